@@ -1,0 +1,11 @@
+import { enTranslation } from '@/catalogues/en';
+import { zhCNTranslation } from '@/catalogues/zh-CN';
+import type { TranslationCatalogue } from './text-keys';
+import type { Language } from './texts';
+
+export type Catalogues = { [Code in Language]?: TranslationCatalogue };
+
+/** A phone has them all at hand. */
+export const catalogues: Catalogues = { en: enTranslation, 'zh-CN': zhCNTranslation };
+
+export async function loadCatalogue(_language: Language) {}

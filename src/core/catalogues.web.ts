@@ -1,0 +1,21 @@
+import type { Catalogues } from './catalogues';
+import type { TranslationCatalogue } from './text-keys';
+import type { Language } from './texts';
+
+const download: { [Code in Language]?: () => Promise<TranslationCatalogue> } = {
+  en: async () => (await import('@/catalogues/en')).enTranslation,
+  'zh-CN': async () => (await import('@/catalogues/zh-CN')).zhCNTranslation,
+};
+
+/** A browser downloads a language with the first need of it. */
+export const catalogues: Catalogues = {};
+
+/** The language and its fallback; Chinese has none, since the keys are Chinese texts. */
+export async function loadCatalogue(language: Language) {
+  const needed: Language[] = language === 'zh-CN' ? [language] : [language, 'en'];
+  await Promise.all(
+    needed.map(async (code) => {
+      catalogues[code] ??= await download[code]?.();
+    }),
+  );
+}
