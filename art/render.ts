@@ -1,0 +1,57 @@
+/** Turns drawings into picture files, with the browser that the tests use anyway. */
+import { execFileSync } from 'node:child_process';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { chromium, type Page } from '@playwright/test';
+
+export const assets = join(__dirname, '../src/assets');
+
+export interface Drawing {
+  /** Below `src/assets`, with its ending: .webp or .png. */
+  file: string;
+  drawing: string;
+  width: number;
+  height?: number;
+  /** Cuts a band out of the drawing, in parts of its height. */
+  band?: { from: number; to: number };
+}
+
+export async function withPainter(work: (paint: (drawing: Drawing) => Promise<Buffer>) => Promise<void>) {
+  const browser = await chromium.launch({ executablePath: browserPath() });
+  try {
+    const page = await browser.newPage();
+    await work((drawing) => paintOn(page, drawing));
+  } finally {
+    await browser.close();
+  }
+}
+
+function browserPath() {
+  return process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
+}
+
+export function save(file: string, bytes: Uint8Array) {
+  const target = join(assets, file);
+  mkdirSync(dirname(target), { recursive: true });
+  writeFileSync(target, bytes);
+}
+
+async function paintOn(page: Page, { file, drawing, width, height = width, band }: Drawing) {
+  const type = file.endsWith('.png') ? 'image/png' : 'image/webp';
+  const url = await page.evaluate(
+    async ({ drawing, width, height, from, to, type }) => {
+      const image = new Image();
+      image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(drawing)}`;
+      await image.decode();
+      const canvas = document.createElement('canvas');
+      canvas.width = width;
+      canvas.height = Math.round(height * (to - from));
+      const context = canvas.getContext('2d');
+      if (!context) throw new Error('no canvas');
+      context.drawImage(image, 0, -Math.round(height * from), width, height);
+      return canvas.toDataURL(type, 0.9);
+    },
+    { drawing, width, height, from: band?.from ?? 0, to: band?.to ?? 1, type },
+  );
+  return Buffer.from(url.slice(url.indexOf(',') + 1), 'base64');
+}
