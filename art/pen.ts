@@ -17,7 +17,9 @@ type Attributes = Record<string, string | number | undefined>;
 export function tag(name: string, attributes: Attributes, ...inside: string[]) {
   const written = Object.entries(attributes)
     .filter(([, value]) => value !== undefined)
-    .map(([key, value]) => ` ${key}="${typeof value === 'number' ? round(value * 10) / 10 : value}"`)
+    .map(
+      ([key, value]) => ` ${key}="${typeof value === 'number' ? round(value * 10) / 10 : value}"`,
+    )
     .join('');
   return inside.length ? `<${name}${written}>${inside.join('')}</${name}>` : `<${name}${written}/>`;
 }

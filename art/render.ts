@@ -16,7 +16,9 @@ export interface Drawing {
   band?: { from: number; to: number };
 }
 
-export async function withPainter(work: (paint: (drawing: Drawing) => Promise<Buffer>) => Promise<void>) {
+export async function withPainter(
+  work: (paint: (drawing: Drawing) => Promise<Buffer>) => Promise<void>,
+) {
   const browser = await chromium.launch({ executablePath: browserPath() });
   try {
     const page = await browser.newPage();

@@ -1,6 +1,6 @@
 /** What surrounds him: props to do something with, sparks that support what the sprout already says. */
 import { accent, cup, petal, red, shadow, warm, warmLight, water } from './palette';
-import { oval, path, type Point, round, stroke, tag, towards, xy } from './pen';
+import { oval, type Point, path, round, stroke, tag, towards, xy } from './pen';
 import type { Figure } from './zorbel';
 import type { Extra, Prop } from './zorbel-moods';
 
@@ -35,7 +35,10 @@ export function propsOf(figure: Figure): { held: string; behind: string } {
 const draw: Record<Prop, (figure: Figure) => string> = {
   book: () =>
     path('M160 264Q130 246 100 252V282H220V252Q190 246 160 264Z', '#fff') +
-    path('M160 270Q130 252 95 258L98 294Q132 286 160 297Q188 286 222 294L225 258Q190 252 160 270Z', warm) +
+    path(
+      'M160 270Q130 252 95 258L98 294Q132 286 160 297Q188 286 222 294L225 258Q190 252 160 270Z',
+      warm,
+    ) +
     stroke('M160 272V294', 3, '#DC8F3A'),
   edge: () => ' ', // what he holds on to is the table of the place
   blanket: ({ halfWidth, glowing }) => {

@@ -1,26 +1,36 @@
 /** The face sits very low and wide: two thirds of him are forehead. */
 import { ink } from './palette';
-import { oval, path, type Point, round, stroke, xy } from './pen';
+import { oval, type Point, path, round, stroke, xy } from './pen';
 import type { Figure } from './zorbel';
 import type { Mouth } from './zorbel-moods';
 
 export function face(figure: Figure) {
   const { look, small } = figure;
   const middle: Point = [160 + look[0] * 9, 282 - (small ? 58 : 51) + look[1] * 7];
-  return blush(figure, middle[1]) + eyes(figure, middle) + brows(figure, middle) + mouth(figure, middle);
+  return (
+    blush(figure, middle[1]) + eyes(figure, middle) + brows(figure, middle) + mouth(figure, middle)
+  );
 }
 
 /** Turns points of a feature, seen from its middle, into path data at its place and scale. */
-const around = ([cx, cy]: Point, scale: number) => (x: number, y: number) =>
-  xy([cx + x * scale, cy + y * scale]);
+const around =
+  ([cx, cy]: Point, scale: number) =>
+  (x: number, y: number) =>
+    xy([cx + x * scale, cy + y * scale]);
 
 function blush({ look, blush, small, id }: Figure, y: number) {
   const opacity = small ? Math.min(1, blush * 1.5) : blush;
   return [-56, 56]
     .map((x) =>
-      oval([160 + look[0] * 3 + x, y + 18 - Math.max(0, look[1]) * 6], 21, 14, `url(#${id}-blush)`, {
-        opacity,
-      }),
+      oval(
+        [160 + look[0] * 3 + x, y + 18 - Math.max(0, look[1]) * 6],
+        21,
+        14,
+        `url(#${id}-blush)`,
+        {
+          opacity,
+        },
+      ),
     )
     .join('');
 }
@@ -59,8 +69,10 @@ function openEye(
     const half = rx * Math.sqrt(1 - (height / ry) ** 2);
     const arc = `A${round(rx)} ${round(ry)} 0 0 1`;
     return (
-      path(`M${xy([x - half, y + height])}H${round(x + half)}${arc} ${xy([x, y + ry])}${arc} ${xy([x - half, y + height])}Z`, ink) +
-      stroke(`M${xy([x - rx - 1, y + height])}H${round(x + rx + 1)}`, pen, ink)
+      path(
+        `M${xy([x - half, y + height])}H${round(x + half)}${arc} ${xy([x, y + ry])}${arc} ${xy([x - half, y + height])}Z`,
+        ink,
+      ) + stroke(`M${xy([x - rx - 1, y + height])}H${round(x + rx + 1)}`, pen, ink)
     );
   }
   const p = (dx: number, dy: number) => xy([x + dx * rx, y + dy * ry]);
@@ -95,7 +107,8 @@ function mouth(figure: Figure, [x, y]: Point) {
   const line = (d: string) => stroke(d, pen, ink);
   const draw: Record<Mouth, () => string> = {
     none: () => '',
-    neutral: () => line(small ? `M${p(-3, 3)}H${round(x + 4)}` : `M${p(-6, 2)}Q${p(0, 5)} ${p(6, 2)}`),
+    neutral: () =>
+      line(small ? `M${p(-3, 3)}H${round(x + 4)}` : `M${p(-6, 2)}Q${p(0, 5)} ${p(6, 2)}`),
     smile: () => line(`M${p(-12, -2)}Q${p(0, 13)} ${p(12, -2)}`),
     grin: () => line(`M${p(-14, -2)}Q${p(0, 17)} ${p(14, -2)}`),
     frown: () => line(`M${p(-8, 7)}Q${p(0, 0)} ${p(8, 7)}`),

@@ -26,16 +26,7 @@ export type Eyes =
     };
 
 export type Mouth =
-  | 'none'
-  | 'neutral'
-  | 'smile'
-  | 'grin'
-  | 'open'
-  | 'frown'
-  | 'sigh'
-  | 'wobble'
-  | 'zigzag'
-  | 'yawn';
+  'none' | 'neutral' | 'smile' | 'grin' | 'open' | 'frown' | 'sigh' | 'wobble' | 'zigzag' | 'yawn';
 
 export interface Mood {
   sprout: Sprout;
@@ -80,7 +71,15 @@ const armsUp: Arms = { hands: 'both', at: { out: 112, up: 96, bend: -40 } };
 
 export const moods = {
   gloomy: {
-    sprout: { lean: 50, bend: 60, hook: 60, leafTurn: 40, leafCurl: 10, leafLength: 1.1, leafWidth: 1.1 },
+    sprout: {
+      lean: 50,
+      bend: 60,
+      hook: 60,
+      leafTurn: 40,
+      leafCurl: 10,
+      leafLength: 1.1,
+      leafWidth: 1.1,
+    },
     squash: 0.16,
     tilt: -3,
     eyes: { lid: 0.42 },
@@ -90,7 +89,15 @@ export const moods = {
     blush: 0.1,
   },
   rainySad: {
-    sprout: { lean: -50, bend: 60, hook: 60, leafTurn: 20, leafCurl: 40, leafLength: 1.2, leafWidth: 1.15 },
+    sprout: {
+      lean: -50,
+      bend: 60,
+      hook: 60,
+      leafTurn: 20,
+      leafCurl: 40,
+      leafLength: 1.2,
+      leafWidth: 1.15,
+    },
     squash: 0.06,
     eyes: { size: 1.1 },
     brows: [5, 0.5],
@@ -141,7 +148,16 @@ export const moods = {
     blush: 0.7,
   },
   sunnyHappy: {
-    sprout: { lean: 0, bend: 2, leafTurn: 88, leafCurl: -56, second: 1, leafLength: 0.9, leafWidth: 0.9, top: 'sun' },
+    sprout: {
+      lean: 0,
+      bend: 2,
+      leafTurn: 88,
+      leafCurl: -56,
+      second: 1,
+      leafLength: 0.9,
+      leafWidth: 0.9,
+      top: 'sun',
+    },
     squash: 0.02,
     eyes: 'arc',
     mouth: 'grin',
@@ -150,7 +166,15 @@ export const moods = {
     blush: 0.85,
   },
   shyHappy: {
-    sprout: { lean: -48, bend: 246, hook: 81, leafCurl: 170, leafLength: 0.55, leafWidth: 0.4, stem: 120 },
+    sprout: {
+      lean: -48,
+      bend: 246,
+      hook: 81,
+      leafCurl: 170,
+      leafLength: 0.55,
+      leafWidth: 0.4,
+      stem: 120,
+    },
     squash: 0.04,
     tilt: 6,
     eyes: {},
@@ -173,7 +197,16 @@ export const moods = {
     extra: 'ping',
   },
   confettiHappy: {
-    sprout: { lean: -6, bend: 30, hook: -20, leafTurn: 60, leafCurl: -50, second: 1, leafLength: 0.9, leafWidth: 0.9 },
+    sprout: {
+      lean: -6,
+      bend: 30,
+      hook: -20,
+      leafTurn: 60,
+      leafCurl: -50,
+      second: 1,
+      leafLength: 0.9,
+      leafWidth: 0.9,
+    },
     squash: -0.04,
     tilt: -8,
     lift: 14,
@@ -186,7 +219,16 @@ export const moods = {
     extra: 'confetti',
   },
   fireworks: {
-    sprout: { lean: 0, bend: 4, leafTurn: 84, leafCurl: -60, second: 1, leafLength: 0.95, leafWidth: 0.95, top: 'blossom' },
+    sprout: {
+      lean: 0,
+      bend: 4,
+      leafTurn: 84,
+      leafCurl: -60,
+      second: 1,
+      leafLength: 0.95,
+      leafWidth: 0.95,
+      top: 'blossom',
+    },
     squash: -0.04,
     lift: 6,
     eyes: 'arc',
@@ -203,7 +245,14 @@ export const moods = {
 export const badges = {
   through: {
     plate: '#F0F0E9',
-    sprout: { lean: -14, bend: -20, leafTurn: -40, leafCurl: -60, leafLength: 0.7, leafWidth: 0.75 },
+    sprout: {
+      lean: -14,
+      bend: -20,
+      leafTurn: -40,
+      leafCurl: -60,
+      leafLength: 0.7,
+      leafWidth: 0.75,
+    },
     tilt: 4,
     eyes: 'closed',
     mouth: 'smile',
@@ -219,14 +268,31 @@ export const badges = {
   },
   good: {
     plate: '#E2ECB4',
-    sprout: { lean: 0, bend: 6, leafTurn: 56, leafCurl: -50, second: 1, leafLength: 0.95, leafWidth: 0.95 },
+    sprout: {
+      lean: 0,
+      bend: 6,
+      leafTurn: 56,
+      leafCurl: -50,
+      second: 1,
+      leafLength: 0.95,
+      leafWidth: 0.95,
+    },
     eyes: { size: 1.05 },
     mouth: 'grin',
     blush: 0.65,
   },
   great: {
     plate: '#FCE6C2',
-    sprout: { lean: 0, bend: 4, leafTurn: 60, leafCurl: -50, second: 1, leafLength: 0.95, leafWidth: 0.95, top: 'bud' },
+    sprout: {
+      lean: 0,
+      bend: 4,
+      leafTurn: 60,
+      leafCurl: -50,
+      second: 1,
+      leafLength: 0.95,
+      leafWidth: 0.95,
+      top: 'bud',
+    },
     eyes: 'arc',
     mouth: 'grin',
     blush: 0.8,
@@ -234,7 +300,16 @@ export const badges = {
   },
   brilliant: {
     plate: '#F8CD8C',
-    sprout: { lean: 0, bend: 4, leafTurn: 76, leafCurl: -60, second: 1, leafLength: 0.95, leafWidth: 0.95, top: 'blossom' },
+    sprout: {
+      lean: 0,
+      bend: 4,
+      leafTurn: 76,
+      leafCurl: -60,
+      second: 1,
+      leafLength: 0.95,
+      leafWidth: 0.95,
+      top: 'blossom',
+    },
     eyes: { size: 1.25 },
     mouth: 'open',
     blush: 0.85,

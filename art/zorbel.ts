@@ -2,17 +2,16 @@
  * Zorbel: a plump seed with a sprout. One figure, drawn anew for each mood, gesture and moment, in a
  * square of 320 in which he stands on y = 282.
  */
-import { glows, ink } from './palette';
+import { glows } from './palette';
 import {
   group,
   middle,
   oval,
-  path,
   type Point,
+  path,
   reach,
   ribbon,
   round,
-  stroke,
   svg,
   tag,
   towards,
@@ -320,7 +319,13 @@ function lights(figure: Figure) {
     arms?.front && !prop
       ? tag(
           'radialGradient',
-          { id: `${id}-hands`, ...inside, cx: CENTRE, cy: GROUND - arms.at.up, r: arms.at.out + 34 },
+          {
+            id: `${id}-hands`,
+            ...inside,
+            cx: CENTRE,
+            cy: GROUND - arms.at.up,
+            r: arms.at.out + 34,
+          },
           stop(0.5, glowing.body[2]),
           stop(1, glowing.body[2], 0),
         )

@@ -1,0 +1,109 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useCallback, useContext, useSyncExternalStore } from 'react';
+import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { css, useReducedMotion } from 'react-native-reanimated';
+import { type ZorbelMood, zorbelStills } from '@/assets/zorbel';
+
+export type { ZorbelMood };
+
+interface Props {
+  mood?: ZorbelMood;
+  /** The side of his square, in which he fills about two thirds. */
+  size?: number;
+  /** What he stands on: his feet are put there, in the middle of the picture. */
+  at?: { x: number; y: number };
+  /** He neither breathes nor blinks. */
+  still?: boolean;
+  /** Tells screen readers of him where he is more than company. */
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const FEET = 0.885;
+const TABLE_EDGE = 0.8; // where he holds on to it, peeking
+const EYES = { top: 0.55, height: 0.3 };
+
+/** The companion himself. A picture that breathes by a transform and blinks by an opacity. */
+export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style }: Props) {
+  const reducedMotion = useReducedMotion();
+  const inFront = useScreenInFront();
+  const alive = !still && !reducedMotion && inFront;
+  const { still: picture, blink }: (typeof zorbelStills)[ZorbelMood] & { blink?: number } =
+    zorbelStills[mood];
+  const ground = mood === 'peeking' ? TABLE_EDGE : FEET;
+  const square = { width: size, height: size };
+
+  return (
+    <View
+      accessible={!!label}
+      aria-hidden={!label}
+      aria-label={label}
+      role={label ? 'img' : undefined}
+      style={[
+        square,
+        at && { position: 'absolute', left: at.x - size / 2, top: at.y - size * ground },
+        styles.untouched,
+        style,
+      ]}
+    >
+      <Animated.View style={[{ transformOrigin: `50% ${ground * 100}%` }, alive && life.breathes]}>
+        <Image source={picture} style={square} />
+        {alive && blink && (
+          <Animated.View
+            style={[
+              styles.closedEyes,
+              { top: size * EYES.top, width: size, height: size * EYES.height },
+              life.blinks,
+            ]}
+          >
+            <Image source={blink} style={{ width: size, height: size * EYES.height }} />
+          </Animated.View>
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+/** False while another screen covers this one: then he rests. */
+function useScreenInFront() {
+  const navigation = useContext(NavigationContext);
+  return useSyncExternalStore(
+    useCallback(
+      (changed) => {
+        const ends = [
+          navigation?.addListener('focus', changed),
+          navigation?.addListener('blur', changed),
+        ];
+        return () => {
+          for (const end of ends) end?.();
+        };
+      },
+      [navigation],
+    ),
+    () => navigation?.isFocused() ?? true,
+  );
+}
+
+const styles = StyleSheet.create({
+  untouched: { pointerEvents: 'none' },
+  closedEyes: { position: 'absolute', opacity: 0 },
+});
+
+const life = css.create({
+  breathes: {
+    animationName: { '50%': { transform: [{ scaleX: 1.01 }, { scaleY: 0.98 }] } },
+    animationDuration: '4s',
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'ease-in-out',
+  },
+  // Once, then twice in a row, as people do.
+  blinks: {
+    animationName: {
+      '0%, 30%, 31.5%, 74%, 75.5%, 78%, 79.5%, 100%': { opacity: 0 },
+      '30.2%, 31.3%, 74.2%, 75.3%, 78.2%, 79.3%': { opacity: 1 },
+    },
+    animationDuration: '9s',
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'linear',
+  },
+});

@@ -1,0 +1,3 @@
+export { type Light, lightAt, lights } from './lights';
+export { Place } from './Place';
+export { Hill } from './Surface';
