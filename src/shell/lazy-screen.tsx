@@ -1,0 +1,54 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { PlainPage } from './PlainPage';
+
+type Screen = ComponentType<object>;
+
+const loaders: (() => Promise<Screen>)[] = [];
+
+/**
+ * A screen whose code comes after the app's start and is then drawn directly. (React's own `lazy`
+ * shows an empty page for a third of a second, even when the code is there.)
+ *
+ *   Settings: lazyScreen(async () => (await import('@/mine/SettingsScreen')).SettingsScreen),
+ */
+export function lazyScreen<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  let loaded: Screen | null = null;
+  let loading: Promise<Screen> | null = null;
+
+  const loadOnce = () => {
+    loading ??= load().then(
+      (screen) => {
+        loaded = screen as Screen;
+        return loaded;
+      },
+      (error) => {
+        loading = null; // without a network; the next opening tries again
+        throw error;
+      },
+    );
+    return loading;
+  };
+  loaders.push(loadOnce);
+
+  // biome-ignore lint/correctness/noComponentHookFactories: called once for every route, never while drawing
+  return function LazyScreen(props: object) {
+    const [Screen, setScreen] = useState(() => loaded);
+
+    useEffect(() => {
+      if (!Screen)
+        loadOnce()
+          .then((screen) => setScreen(() => screen))
+          .catch(() => {});
+    }, [Screen]);
+
+    return Screen ? <Screen {...props} /> : <PlainPage />;
+  };
+}
+
+/** Fetches the screens one after another, so that they never stand in the way of a tap. */
+export async function preloadScreens() {
+  for (const load of loaders) {
+    await load().catch(() => {});
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  }
+}

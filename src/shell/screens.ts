@@ -1,0 +1,109 @@
+import type { ComponentType } from 'react';
+import type { RootRoutes, TabRoutes } from '@/core/routes';
+import { PlainPage } from './PlainPage';
+
+// Whoever brings a screen puts it into its line, and changes nothing else:
+//
+//   Settings: lazyScreen(async () => (await import('@/mine/SettingsScreen')).SettingsScreen),
+//
+// How a route is presented stands in RootNavigator.tsx.
+
+// biome-ignore lint/suspicious/noExplicitAny: every screen has props of its own
+type Screen = ComponentType<any>;
+
+export const tabScreens: Record<keyof TabRoutes, Screen> = {
+  Home: PlainPage,
+
+  Plan: PlainPage,
+
+  Ta: PlainPage,
+
+  Mine: PlainPage,
+};
+
+type OwnRoutes = 'Main' | 'Auth' | 'WebView';
+
+export const rootScreens: Record<Exclude<keyof RootRoutes, OwnRoutes>, Screen> = {
+  // A session's way in and out
+  FocusLoading: PlainPage,
+
+  FocusKickstart: PlainPage,
+
+  FocusResult: PlainPage,
+
+  FocusRecords: PlainPage,
+
+  FocusSummary: PlainPage,
+
+  // Focus screen
+  MakeProgress: PlainPage,
+
+  // What steps aside during a session
+  FocusModeSelect: PlainPage,
+
+  RebateMode: PlainPage,
+
+  FocusPermissionGuide: PlainPage,
+
+  // Companions
+  AgentDetail: PlainPage,
+
+  AgentPlaza: PlainPage,
+
+  AgentDiary: PlainPage,
+
+  DiaryWrite: PlainPage,
+
+  FavorChange: PlainPage,
+
+  WelcomeBack: PlainPage,
+
+  // Character editor
+  AgentEdit: PlainPage,
+
+  // Voices
+  MyVoice: PlainPage,
+
+  VoiceReportCreate: PlainPage,
+
+  VoiceReportRecords: PlainPage,
+
+  VoiceReportDetail: PlainPage,
+
+  // Learning
+  StoryLearning: PlainPage,
+
+  LectureQuiz: PlainPage,
+
+  LectureExamList: PlainPage,
+
+  LectureWrongBook: PlainPage,
+
+  // Mine
+  SelfProfile: PlainPage,
+
+  Settings: PlainPage,
+
+  AccountSecurity: PlainPage,
+
+  AiKeyConfig: PlainPage,
+
+  AboutUs: PlainPage,
+
+  GiftRecords: PlainPage,
+
+  // World
+  Endorphin: PlainPage,
+
+  EndorphinInfo: PlainPage,
+
+  DesktopPet: PlainPage,
+
+  DesktopPetGuide: PlainPage,
+
+  Homeland: PlainPage,
+
+  CozyRoom: PlainPage,
+
+  StudyRoom: PlainPage,
+};
