@@ -1,0 +1,8 @@
+export interface CozyRoomLaunch {
+  h5Url: string;
+  launchCode: string;
+}
+
+export interface CozyRoomStatuses {
+  statuses: Record<string, string>; // by companion id
+}
