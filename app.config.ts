@@ -7,9 +7,16 @@ const config: ExpoConfig = {
   scheme: 'zorbelrn',
   orientation: 'portrait',
   userInterfaceStyle: 'light',
-  android: { package: 'com.orlenza.velmora' },
+  icon: './src/assets/app/icon.png',
+  android: {
+    package: 'com.orlenza.velmora',
+    adaptiveIcon: {
+      foregroundImage: './src/assets/app/adaptive-foreground.png',
+      backgroundImage: './src/assets/app/adaptive-background.png',
+    },
+  },
   ios: { bundleIdentifier: 'com.orlenza.velmora', supportsTablet: false },
-  web: { bundler: 'metro', output: 'single' },
+  web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
   experiments: { reactCompiler: true },
 };
 

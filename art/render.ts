@@ -14,6 +14,8 @@ export interface Drawing {
   height?: number;
   /** Cuts a band out of the drawing, in parts of its height. */
   band?: { from: number; to: number };
+  /** Kept without loss: small flat drawings stay sharp and get lighter. */
+  flat?: boolean;
 }
 
 export async function withPainter(
@@ -38,10 +40,10 @@ export function save(file: string, bytes: Uint8Array) {
   writeFileSync(target, bytes);
 }
 
-async function paintOn(page: Page, { file, drawing, width, height = width, band }: Drawing) {
+async function paintOn(page: Page, { file, drawing, width, height = width, band, flat }: Drawing) {
   const type = file.endsWith('.png') ? 'image/png' : 'image/webp';
   const url = await page.evaluate(
-    async ({ drawing, width, height, from, to, type }) => {
+    async ({ drawing, width, height, from, to, type, quality }) => {
       const image = new Image();
       image.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(drawing)}`;
       await image.decode();
@@ -51,9 +53,17 @@ async function paintOn(page: Page, { file, drawing, width, height = width, band 
       const context = canvas.getContext('2d');
       if (!context) throw new Error('no canvas');
       context.drawImage(image, 0, -Math.round(height * from), width, height);
-      return canvas.toDataURL(type, 0.9);
+      return canvas.toDataURL(type, quality);
     },
-    { drawing, width, height, from: band?.from ?? 0, to: band?.to ?? 1, type },
+    {
+      drawing,
+      width,
+      height,
+      from: band?.from ?? 0,
+      to: band?.to ?? 1,
+      type,
+      quality: flat ? 1 : 0.9,
+    },
   );
   return Buffer.from(url.slice(url.indexOf(',') + 1), 'base64');
 }

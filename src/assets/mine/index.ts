@@ -1,0 +1,1 @@
+export const logoIcon = require('./logo_icon.webp');
