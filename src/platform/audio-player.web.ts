@@ -1,0 +1,52 @@
+import type * as phone from './audio-player';
+
+export type { AudioPlayer, Sound, SoundEnd } from './audio-player';
+
+export const createAudioPlayer: typeof phone.createAudioPlayer = ({ loop = false } = {}) => {
+  const listeners = new Set<(end: phone.SoundEnd) => void>();
+  let stop = () => {};
+
+  return {
+    stop: () => stop(),
+    async play(sound) {
+      stop();
+      const audio = new Audio(addressOf(sound));
+      audio.loop = loop;
+      stop = () => {
+        stop = () => {};
+        audio.onended = audio.onerror = null;
+        audio.pause();
+        // Else the browser loads a sound to its end that nobody will hear.
+        audio.removeAttribute('src');
+        audio.load();
+      };
+      const end = (how: phone.SoundEnd) => () => {
+        stop();
+        for (const run of [...listeners]) run(how);
+      };
+      await audio.play();
+      audio.onended = end('finished');
+      audio.onerror = end('failed');
+      if (audio.ended) end('finished')();
+    },
+    onEnd(run) {
+      listeners.add(run);
+      return () => listeners.delete(run);
+    },
+  };
+};
+
+function addressOf(sound: phone.Sound) {
+  if ('url' in sound) return sound.url;
+  if ('asset' in sound) return String(sound.asset);
+  return sound.base64.startsWith('data:')
+    ? sound.base64
+    : `data:${typeOf(sound.base64)};base64,${sound.base64}`;
+}
+
+/** The first bytes of a sound tell its kind. */
+function typeOf(base64: string) {
+  if (base64.startsWith('UklGR')) return 'audio/wav';
+  if (base64.startsWith('T2dnUw')) return 'audio/ogg';
+  return base64.startsWith('AAAA') ? 'audio/mp4' : 'audio/mpeg';
+}

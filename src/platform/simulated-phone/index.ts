@@ -1,0 +1,3 @@
+import { createSimulatedPhone } from './simulated-phone';
+
+export const phone = createSimulatedPhone({ storage: localStorage });
