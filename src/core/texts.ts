@@ -28,11 +28,11 @@ export const APP_LANGUAGE_SYSTEM = 'system';
 export type Translate = <Key extends TextKey>(key: Key, ...values: ValuesOf<Key>) => string;
 
 let language = getSystemLanguage();
-let wanted = language;
+let wantedLanguage = language;
 let translate = getFixedT(language);
 const listeners = new Set<() => void>();
 
-/** The text in the current language. A view takes its `t` from `useT`, or it misses a change. */
+/** The text in the current language. A view takes `t` from `useT`, or it misses a change. */
 export const t: Translate = (key, ...values) => translate(key, ...values);
 
 /** Lets `t` look up a text that comes from data: `t(dataKey(reason))`. */
@@ -41,10 +41,11 @@ export const dataKey = (text: string) => text as TextKey;
 export const getCurrentLanguage = () => language;
 export const getCurrentT = () => translate;
 
+/** A browser has no texts before this has completed once; so the app's start awaits it. */
 export async function changeLanguage(next: Language) {
-  wanted = next;
+  wantedLanguage = next;
   await loadCatalogue(next);
-  if (wanted !== next || language === next) return; // a later choice may have loaded sooner
+  if (wantedLanguage !== next || language === next) return;
   language = next;
   translate = getFixedT(next);
   for (const listener of listeners) listener();
@@ -61,28 +62,23 @@ export function getFixedT(fixed: Language): Translate {
 }
 
 function textIn(code: Language, key: string) {
-  const own = textOf(code, key);
-  // The keys are Chinese: that catalogue holds only what differs, and never falls back to English.
-  return own ?? (code === 'zh-CN' ? key : (textOf(DEFAULT_LANGUAGE, key) ?? key));
-}
-
-function textOf(code: Language, key: string) {
-  const texts: Record<string, string> = catalogues[code] ?? {};
-  return Object.hasOwn(texts, key) ? texts[key] : undefined;
+  const own = catalogues[code]?.[key as keyof (typeof catalogues)[Language]];
+  // The keys are Chinese texts, so Chinese never falls back to English.
+  return own ?? (code === 'zh-CN' ? key : (catalogues.en?.[key as never] ?? key));
 }
 
 const fill = (text: string, values: Record<string, unknown>) =>
   text.replace(/\{\{(\w+)\}\}/g, (_, name) => String(values[name] ?? ''));
 
 export function resolveSupportedLanguage(locale?: string | null): Language {
-  const code = (locale ?? '').replace('_', '-').toLowerCase();
-  const base = code.split('-')[0];
-  const first = (fits: (member: string) => boolean) =>
-    SUPPORTED_LANGUAGES.find((member) => fits(member.toLowerCase()));
+  const wanted = (locale ?? '').replace('_', '-').toLowerCase();
+  const [base] = wanted.split('-');
+  const find = (fits: (code: string) => boolean) =>
+    SUPPORTED_LANGUAGES.find((code) => fits(code.toLowerCase()));
   return (
-    first((member) => member === code) ??
-    first((member) => member === base) ??
-    first((member) => member.startsWith(`${base}-`)) ??
+    find((code) => code === wanted) ??
+    find((code) => code === base) ??
+    (base ? find((code) => code.startsWith(`${base}-`)) : undefined) ??
     DEFAULT_LANGUAGE
   );
 }

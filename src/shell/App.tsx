@@ -1,6 +1,7 @@
 import { StatusBar } from 'expo-status-bar';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { AlertHost, ToastHost } from '@/ui';
 import { RootNavigator } from './RootNavigator';
 
 export function App() {
@@ -9,6 +10,8 @@ export function App() {
       <SafeAreaProvider>
         <StatusBar style="dark" />
         <RootNavigator />
+        <AlertHost />
+        <ToastHost />
       </SafeAreaProvider>
     </GestureHandlerRootView>
   );
