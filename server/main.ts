@@ -1,11 +1,21 @@
 import { serve } from '@hono/node-server';
-import { serveStatic } from '@hono/node-server/serve-static';
-import { Hono } from 'hono';
+import { app } from './app';
+import { sweepFiles } from './files';
+import { settings } from './settings';
+import { closeStore } from './store';
+import { web } from './web';
 
-const app = new Hono();
-app.use('*', serveStatic({ root: process.env.WEB_DIR ?? 'dist', precompressed: true }));
+sweepFiles();
+web(app);
 
-const port = Number(process.env.PORT ?? 8787);
-serve({ fetch: app.fetch, port, hostname: process.env.HOST ?? '127.0.0.1' }, () =>
-  console.log(`Velmora runs at http://localhost:${port}`),
+const server = serve({ fetch: app.fetch, port: settings.port, hostname: settings.host }, () =>
+  console.log(`Velmora runs at http://localhost:${settings.port}`),
 );
+
+for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+  process.once(signal, () => {
+    server.close();
+    closeStore();
+    process.exit(0);
+  });
+}

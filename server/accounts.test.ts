@@ -1,0 +1,77 @@
+import type { SignInAnswer } from '@/core/api/accounts';
+import { DAY, MINUTE, now, setClock } from './clock';
+import { call, person } from './testing/person';
+
+const printed = jest.spyOn(console, 'log').mockImplementation();
+afterEach(() => printed.mockClear());
+
+const ada = 'ada@example.com';
+const sendCode = () => call('/user/sendSms', { body: { type: 1, email: ada } });
+const lastCode = () => String(printed.mock.lastCall?.[0]).slice(-6);
+const signIn = (code: string, device = 'phone-1') =>
+  call<SignInAnswer>('/user/loginByEmail', { device, body: { email: ada, code, timezone: '' } });
+const otherThan = (code: string) => (code === '000000' ? '111111' : '000000');
+
+test('a code signs in once, and again only for the device that lost the answer', async () => {
+  await sendCode();
+  expect(printed).toHaveBeenCalledWith(`code for ${ada}: ${lastCode()}`);
+
+  const first = await signIn(lastCode());
+  expect(first.data).toMatchObject({ isNewUser: true, zorbelEndorphin: 0 });
+  expect((await signIn(lastCode())).data.id).toBe(first.data.id);
+  expect((await signIn(lastCode(), 'phone-2')).code).toBe(400);
+
+  setClock(now() + 2 * MINUTE);
+  expect((await signIn(lastCode())).code).toBe(400);
+});
+
+test('a code dies of five wrong tries, or of ten minutes', async () => {
+  setClock(now() + DAY);
+  await sendCode();
+  for (let i = 0; i < 5; i++) await signIn(otherThan(lastCode()));
+  expect((await signIn(lastCode())).code).toBe(400);
+
+  setClock(now() + DAY);
+  await sendCode();
+  setClock(now() + 10 * MINUTE);
+  expect((await signIn(lastCode())).code).toBe(400);
+});
+
+test('asked for again within a minute the same code comes, and ten others in an hour', async () => {
+  setClock(now() + DAY);
+  await sendCode();
+  const code = lastCode();
+  await sendCode();
+  expect(lastCode()).toBe(code);
+
+  for (let i = 0; i < 9; i++) {
+    setClock(now() + MINUTE);
+    expect((await sendCode()).code).toBe(200);
+  }
+  setClock(now() + MINUTE);
+  expect((await sendCode()).code).toBe(429);
+  setClock(now() + 60 * MINUTE);
+  expect((await sendCode()).code).toBe(200);
+});
+
+test('a session ends half a year after its last use', async () => {
+  const somebody = await person();
+  setClock(now() + 179 * DAY);
+  expect((await somebody.tries('/user/getInfoByToken')).code).toBe(200);
+  setClock(now() + 179 * DAY);
+  expect((await somebody.tries('/user/getInfoByToken')).code).toBe(200);
+  setClock(now() + 181 * DAY);
+  expect((await somebody.tries('/user/getInfoByToken')).code).toBe(20002);
+});
+
+test('an account is deleted by its own token alone', async () => {
+  const [mine, other] = [await person(), await person()];
+  const deletes = (body: object) => call('/user/logout', { body });
+
+  expect((await deletes({ uid: mine.id })).code).toBe(20002);
+  expect((await deletes({ token: other.accessToken, uid: mine.id })).code).toBe(403);
+  expect((await deletes({ token: mine.accessToken, uid: mine.id })).code).toBe(200);
+  expect((await deletes({ token: mine.accessToken, uid: mine.id })).code).toBe(200);
+  expect((await mine.tries('/user/getInfoByToken')).code).toBe(20002);
+  expect((await other.tries('/user/getInfoByToken')).code).toBe(200);
+});

@@ -1,0 +1,30 @@
+import { Hono } from 'hono';
+import { cors } from 'hono/cors';
+import { accounts } from './accounts';
+import { companions } from './companions';
+import { config } from './config';
+import { files } from './files';
+import { type App, type Call, refusal } from './http';
+import { Refusal } from './refusal';
+import { settings } from './settings';
+import { testControl } from './test-control';
+
+export const app: App = new Hono();
+
+const calls: Call[] = [...accounts, ...companions, ...config, ...files];
+
+// The app may be served from elsewhere while it is developed; tokens travel in a header.
+app.use(cors({ origin: '*', allowMethods: ['GET', 'POST', 'PUT', 'DELETE'], maxAge: 600 }));
+if (settings.logCalls) {
+  app.use(async (c, next) => {
+    const start = performance.now();
+    await next();
+    const time = `${Math.round(performance.now() - start)} ms`;
+    console.log(c.req.method, c.req.path, c.get('code') ?? c.res.status, time);
+  });
+}
+if (settings.testControl) testControl(app);
+for (const add of calls) add(app);
+
+const unknown = new Refusal(404, '此功能暂不可用', 'This is not available yet');
+app.all('/:area{user|zorbel|upload|jpush|test}/*', (c) => refusal(c, unknown));

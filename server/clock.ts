@@ -1,0 +1,86 @@
+let ahead = 0;
+
+/** The server's only clock, in epoch ms. Journeys move it together with the browser's. */
+export const now = () => Date.now() + ahead;
+
+const sleepers = new Set<() => void>();
+
+export function setClock(time: number) {
+  ahead = time - Date.now();
+  for (const wake of [...sleepers]) wake();
+}
+
+/** Sleeps on this clock, so a jump can end it; so does the signal. */
+export const sleepUntil = (time: number, signal?: AbortSignal) =>
+  new Promise<void>((resolve) => {
+    let timer: NodeJS.Timeout | undefined;
+    const wake = () => {
+      clearTimeout(timer);
+      const left = time - now();
+      if (left > 0 && !signal?.aborted) {
+        // A longer one would overflow the timer and fire at once.
+        timer = setTimeout(wake, Math.min(left, DAY));
+        return;
+      }
+      sleepers.delete(wake);
+      signal?.removeEventListener('abort', wake);
+      resolve();
+    };
+    sleepers.add(wake);
+    signal?.addEventListener('abort', wake);
+    wake();
+  });
+
+export const SECOND = 1000;
+export const MINUTE = 60 * SECOND;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;
+
+const formats = new Map<string, Intl.DateTimeFormat>();
+
+function formatIn(zone: string) {
+  let format = formats.get(zone);
+  if (!format) {
+    // Swedish writes times as "2026-01-31 09:05:00".
+    format = new Intl.DateTimeFormat('sv-SE', {
+      timeZone: zone,
+      dateStyle: 'short',
+      timeStyle: 'medium',
+    });
+    formats.set(zone, format);
+  }
+  return format;
+}
+
+export const serverZone = Intl.DateTimeFormat().resolvedOptions().timeZone;
+
+export function isZone(name: string) {
+  try {
+    return name !== '' && Boolean(formatIn(name));
+  } catch {
+    return false;
+  }
+}
+
+/** "2026-01-31 09:05:00" as the clocks of that zone show it. */
+export const localTime = (time: number, zone: string) => formatIn(zone).format(time);
+/** "2026-01-31" */
+export const dayOf = (time: number, zone: string) => localTime(time, zone).slice(0, 10);
+export const iso = (time: number) => new Date(time).toISOString();
+
+/** Days are counted as texts, so that no change of the clocks can make one too short. */
+export const addDays = (day: string, days: number) =>
+  iso(Date.parse(`${day}T00:00Z`) + days * DAY).slice(0, 10);
+
+/** The moment at which the zone's clocks show this time; the first one when they do so twice. */
+export function timeAt(day: string, time: string, zone: string) {
+  const wanted = Date.parse(`${day}T${time}Z`);
+  const offsetAt = (moment: number) =>
+    Date.parse(`${localTime(moment, zone).replace(' ', 'T')}Z`) - moment;
+  const early = wanted - offsetAt(wanted - DAY);
+  const late = wanted - offsetAt(wanted + DAY);
+  const shows = (moment: number) => moment + offsetAt(moment) === wanted;
+  return [Math.min(early, late), Math.max(early, late)].find(shows) ?? early;
+}
+
+export const startOfDay = (day: string, zone: string) => timeAt(day, '00:00:00', zone);

@@ -1,0 +1,140 @@
+import { z } from 'zod';
+import type { AgentFields, AgentRecord } from '@/core/api/companions';
+import type { Page } from '@/core/api/wire';
+import { now } from './clock';
+import { defaultCompanion } from './default-companion';
+import { type Caller, post, publicPost, type Visitor } from './http';
+import { age, byId, id, media, type PageInput, page, text } from './input';
+import { all, insert, one, own, update } from './store';
+import { voiceOf } from './voices';
+
+export interface Soul {
+  id: number;
+  user_id: number | null;
+  template_key: string | null;
+  nickname: string;
+  gender: string | null;
+  age: number | null;
+  relation: string | null;
+  avatar: string | null;
+  avatar_video: string | null;
+  intro: string | null;
+  language: string | null;
+  sound: string | null;
+  user_name: string | null;
+  user_gender: string | null;
+  user_age: number | null;
+  user_setting: string | null;
+  lorebook: string | null;
+  favor: number;
+}
+
+const fields = z.object({
+  nickname: text(50).min(1),
+  gender: text(20),
+  avatar: media,
+  avatarVideo: media.nullable(),
+  age,
+  sound: text(200),
+  language: text(20),
+  intro: text(5000),
+  brief: text(5000),
+  relation: text(500),
+  userName: text(500),
+  userGender: text(500),
+  userAge: age,
+  userSetting: text(500),
+}) satisfies z.ZodType<Partial<AgentFields>>;
+
+export const companions = [
+  publicPost('/zorbel/soul/list', page, list),
+  post('/zorbel/soul/create', fields.partial().required({ nickname: true }), (who, input) =>
+    agentRecord(createSoul(who.id, columns(input))),
+  ),
+  post('/zorbel/soul/update', fields.partial().extend({ id }), (who, input) => {
+    own('soul', who.id, input.id);
+    update('soul', input.id, columns(input));
+    return agentRecord(own('soul', who.id, input.id));
+  }),
+  post('/zorbel/soul/delete', byId, (who, { id }) => {
+    own('soul', who.id, id);
+    update('soul', id, { deleted_at: now() });
+  }),
+];
+
+/** A new companion stands first: home shows the first one after a creation. */
+function list({ id }: Visitor, { pageIndex, pageSize }: PageInput): Page<AgentRecord> {
+  const mine = 'from soul where user_id = ? and deleted_at is null';
+  const souls = all<Soul>(
+    `select * ${mine} order by id desc limit ? offset ?`,
+    id,
+    pageSize,
+    (pageIndex - 1) * pageSize,
+  );
+  const { total } = one<{ total: number }>(`select count(*) as total ${mine}`, id)!;
+  return { data: souls.map(agentRecord), pageSize, total };
+}
+
+/** What is absent stays as it is. */
+function columns(input: Partial<z.output<typeof fields>>) {
+  const row = {
+    nickname: input.nickname,
+    gender: input.gender,
+    age: input.age,
+    relation: input.relation,
+    avatar: input.avatar,
+    avatar_video: input.avatarVideo,
+    intro: input.brief ?? input.intro,
+    language: input.language,
+    sound: input.sound,
+    user_name: input.userName,
+    user_gender: input.userGender,
+    user_age: input.userAge,
+    user_setting: input.userSetting,
+  };
+  return Object.fromEntries(Object.entries(row).filter(([, value]) => value !== undefined));
+}
+
+export function createSoul(userId: number, row: Parameters<typeof insert>[1]): Soul {
+  return own('soul', userId, insert('soul', { ...row, user_id: userId, created_at: now() }));
+}
+
+/** Every user has one from the first moment on. */
+export function createDefaultCompanion(userId: number) {
+  const user = one<{ locale: string | null }>('select locale from user where id = ?', userId);
+  return createSoul(userId, defaultCompanion(user?.locale ?? 'en'));
+}
+
+/** A companion that the caller may talk to: an own one or one of the house. */
+export function soulFor({ id }: Caller, soulId: number): Soul {
+  const shared = one<Soul>('select * from soul where id = ? and user_id is null', soulId);
+  return shared ?? own<Soul>('soul', id, soulId);
+}
+
+export function agentRecord(soul: Soul): AgentRecord {
+  const voice = voiceOf(soul);
+  return {
+    id: soul.id,
+    modelId: soul.id,
+    owner: soul.user_id ?? 0,
+    templateKey: soul.template_key,
+    nickname: soul.nickname,
+    gender: soul.gender ?? '',
+    age: soul.age,
+    relation: soul.relation ?? '',
+    avatar: soul.avatar ?? '',
+    avatarVideo: soul.avatar_video,
+    brief: soul.intro ?? '',
+    intro: soul.intro ?? '',
+    language: soul.language ?? '',
+    sound: soul.sound ?? '',
+    soundName: voice?.name ?? '',
+    voiceId: voice?.id ?? null,
+    useDefaultVoice: !voice?.userId,
+    userName: soul.user_name ?? '',
+    userGender: soul.user_gender ?? '',
+    userAge: soul.user_age,
+    userSetting: soul.user_setting ?? '',
+    favor: soul.favor,
+  };
+}

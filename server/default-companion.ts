@@ -1,0 +1,47 @@
+/** The app knows the companion by these two; a name of another language is one of them as well. */
+export const LOCAL_AVATAR = '__local_zorbel_avatar__';
+export const LOCAL_AVATAR_VIDEO = '__local_zorbel_avatar_video__';
+
+const names: Record<string, string> = {
+  zh: '小Zorbel',
+  en: 'Little Zorbel',
+  ja: 'ミニゾーベル',
+  ko: '작은 조르벨',
+  fr: 'Petit Zorbel',
+  de: 'Kleiner Zorbel',
+  es: 'Zorbel Mini',
+  it: 'Piccolo Zorbel',
+  pt: 'Zorbelinho',
+  ru: 'Маленький Зорбел',
+  id: 'Zorbel Kecil',
+  th: 'มินิซอร์เบล',
+  vi: 'Zorbel nhỏ',
+  tr: 'Küçük Zorbel',
+  nl: 'Kleine Zorbel',
+};
+
+const chinese = {
+  gender: '未知',
+  relation: '伙伴',
+  intro:
+    '住在圆窗后面的小家伙，窗台上的藤蔓是它的钟，亮着的灯表示有人在认真做事。话不多，却总在；喜欢把大事拆成小步，也会为你走完的每一步高兴。',
+  language: 'cn',
+};
+const english = {
+  gender: 'Unknown',
+  relation: 'Companion',
+  intro:
+    'Lives behind a round window, where a vine is the clock and a lit lamp means that someone is at work. Says little, is always there, likes to cut big things into small steps and is glad about each one you take.',
+  language: 'en',
+};
+
+export function defaultCompanion(locale: string) {
+  const language = locale.slice(0, 2).toLowerCase();
+  return {
+    template_key: 'default_companion',
+    nickname: names[language] ?? names.en!,
+    avatar: LOCAL_AVATAR,
+    avatar_video: LOCAL_AVATAR_VIDEO,
+    ...(language === 'zh' ? chinese : english),
+  };
+}

@@ -1,0 +1,112 @@
+const ID = 'id integer primary key autoincrement';
+const OWNER = 'user_id integer not null references user on delete cascade';
+
+/** Times are epoch ms, days are "YYYY-MM-DD" in the user's zone, flags are 0 and 1. */
+export const schema = `
+create table if not exists user (${ID}, account text not null unique, nickname text not null default '',
+  avatar text, age text, gender text, setting text, invite_code text not null unique,
+  invited_by integer, endorphin integer not null default 0 check (endorphin >= 0),
+  timezone text not null, locale text, ai_key blob, ai_key_mask text, wechat text,
+  greeting_id integer, greeted_at integer, created_at integer not null);
+create table if not exists session (token_hash text primary key,
+  user_id integer references user on delete set null, device_id text, push_token text unique,
+  push_enabled integer, presence text, presence_at integer,
+  created_at integer not null, seen_at integer not null);
+create table if not exists code (owner text primary key, tries integer not null default 0,
+  sent integer not null default 1, sent_since integer not null, used_by text, payload text,
+  created_at integer not null, expires_at integer not null);
+
+create table if not exists soul (${ID}, user_id integer references user on delete cascade,
+  template_key text, import_id text unique, nickname text not null, gender text, age integer,
+  relation text, avatar text, avatar_video text, intro text, language text, sound text,
+  user_name text, user_gender text, user_age integer, user_setting text, lorebook text,
+  favor integer not null default 0 check (favor >= 0),
+  created_at integer not null, deleted_at integer);
+create unique index if not exists soul_template on soul (user_id, template_key)
+  where deleted_at is null;
+create table if not exists target (${ID}, ${OWNER}, target text not null,
+  created_at integer not null, deleted_at integer);
+create table if not exists target_media (soul_id integer not null,
+  target_id integer not null references target on delete cascade, preview text, video text,
+  primary key (soul_id, target_id));
+
+create table if not exists task (${ID}, ${OWNER}, soul_id integer not null, target text,
+  target_id integer, plan_log_id integer, sound text, duration integer not null, mode integer,
+  timer_mode text not null, platform text, device_id text, started_at integer not null,
+  rested integer not null default 0, rest_from integer, rest_granted integer, ended_at integer,
+  result integer, seconds integer, seconds_told integer, favor_change integer, endorphin integer,
+  last_chat text, gift text, chat_log text, quality integer, note text, note_reply text,
+  repaired_at integer);
+create unique index if not exists task_running on task (user_id) where ended_at is null;
+create index if not exists task_ended on task (user_id, ended_at);
+create table if not exists ledger (${OWNER}, reason text not null, ref text not null,
+  amount integer not null, created_at integer not null, primary key (user_id, reason, ref));
+create table if not exists line (${ID}, ${OWNER}, soul_id integer not null, type integer not null,
+  role text not null, text text not null, language text, task_id integer, task_target text,
+  ref text, gift text, shown_at integer, voiced_at integer, created_at integer not null);
+create index if not exists line_shown on line (user_id, soul_id, shown_at, id);
+
+create table if not exists upload (${ID}, ${OWNER}, path text not null unique, mime text not null,
+  bytes integer not null, resource_type integer, name text, created_at integer not null);
+create table if not exists voice (${ID}, ${OWNER}, name text not null,
+  speakerid text not null unique, input_language text, upload_id integer, slot_id text,
+  kept integer not null default 0, created_at integer not null, deleted_at integer);
+create unique index if not exists voice_in_slot on voice (user_id, slot_id)
+  where slot_id is not null and deleted_at is null;
+create table if not exists voice_slot (${ID}, ${OWNER}, name text not null);
+
+create table if not exists goal (${ID}, ${OWNER}, title text not null, description text,
+  target_date text, current_status text, allow_barrage integer not null,
+  created_at integer not null);
+create table if not exists plan_rule (${ID}, ${OWNER}, type integer not null,
+  soul_id integer not null, target_id integer, remind_subject text, date text not null,
+  time text not null, repeating_pattern integer not null, day_of_week text,
+  goal_id integer references goal on delete set null, progress_mode text, target_value real,
+  progress_unit text, step_value real, created_at integer not null, deleted_at integer);
+create index if not exists plan_rule_user on plan_rule (user_id);
+create table if not exists plan_log (${ID}, rule_id integer not null references plan_rule on delete cascade,
+  date text not null, result integer not null default 2, current_value real not null default 0,
+  progress_mode text, target_value real, progress_unit text, step_value real, chat_text text,
+  completed_at integer, updated_at integer not null, unique (rule_id, date));
+create table if not exists plan_step (${ID}, plan_log_id integer not null references plan_log on delete cascade,
+  key text not null, source text not null, delta real not null, value_after real not null,
+  answer text, created_at integer not null, unique (plan_log_id, key));
+
+create table if not exists job (id text primary key, ${OWNER}, kind text not null, key text,
+  status text not null, progress integer not null default 0, input text, result text, error text,
+  tries integer not null default 0, run_at integer not null, created_at integer not null,
+  updated_at integer not null, unique (user_id, kind, key));
+create index if not exists job_open on job (run_at) where status in ('queued', 'retry_wait');
+
+create table if not exists material (${ID}, ${OWNER}, soul_id integer, upload_id integer not null,
+  title text not null, file_name text not null, summary text, key_points text, transcription text,
+  created_at integer not null);
+create table if not exists exam (${ID}, material_id integer not null references material on delete cascade,
+  questions text, answers text, score integer, submitted_at integer, created_at integer not null);
+create table if not exists wrong_question (${ID},
+  material_id integer not null references material on delete cascade, hash text not null,
+  question text not null, selected integer not null, wrong_count integer not null,
+  correct_count integer not null, status text not null, updated_at integer not null,
+  unique (material_id, hash));
+create table if not exists diary (${ID}, ${OWNER}, soul_id integer not null, date text not null,
+  type integer not null, text text not null, paid text, created_at integer not null,
+  unique (user_id, soul_id, date, type));
+create table if not exists seat (${ID}, ${OWNER}, soul_id integer not null,
+  room_no integer not null, deposit integer not null, starts_on text not null,
+  qualified_days integer not null default 0, settled_to text, outcome text, ended_at integer,
+  created_at integer not null);
+create unique index if not exists seat_room on seat (room_no) where ended_at is null;
+create unique index if not exists seat_user on seat (user_id) where ended_at is null;
+create table if not exists handover (${OWNER}, soul_id integer not null, round integer not null,
+  state text not null, asked integer not null default 0, talk_from integer, returned_at integer,
+  primary key (user_id, soul_id));
+create table if not exists event (id text primary key,
+  user_id integer references user on delete cascade, name text not null, body text,
+  created_at integer not null);
+
+-- Ids of people and companions begin at 10001; below them stand the companions of the house.
+insert into sqlite_sequence (name, seq) select column1, 10000 from (values ('user'), ('soul'))
+  where not exists (select 1 from sqlite_sequence where name = column1);
+insert or ignore into soul (id, template_key, nickname, intro, created_at)
+  values (5000, 'goal_creator', '小Zorbel', '', 0);
+`;

@@ -1,0 +1,46 @@
+import { createHash, randomBytes } from 'node:crypto';
+import { DAY, HOUR, now } from './clock';
+import { insert, one, run } from './store';
+
+const LASTS = 180 * DAY;
+
+export interface Session {
+  token_hash: string;
+  user_id: number | null;
+  device_id: string | null;
+  seen_at: number;
+  timezone: string;
+  locale: string | null;
+}
+
+/** Only the hash is kept, so that a stolen database opens no account. */
+const hashOf = (token: string) => createHash('sha256').update(token).digest('base64url');
+
+export function startSession(userId: number, deviceId: string) {
+  const token = randomBytes(32).toString('base64url');
+  const time = now();
+  insert('session', {
+    token_hash: hashOf(token),
+    user_id: userId,
+    device_id: deviceId,
+    created_at: time,
+    seen_at: time,
+  });
+  return token;
+}
+
+/** A session without a user is that of an account which was deleted. */
+export function sessionOf(token: string): Session | undefined {
+  if (!token) return;
+  const session = one<Session>(
+    `select token_hash, user_id, device_id, seen_at, timezone, locale
+       from session left join user on user.id = user_id where token_hash = ?`,
+    hashOf(token),
+  );
+  const time = now();
+  if (!session || session.seen_at < time - LASTS) return;
+  if (session.seen_at < time - HOUR) {
+    run('update session set seen_at = ? where token_hash = ?', time, session.token_hash);
+  }
+  return session;
+}

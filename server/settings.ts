@@ -1,0 +1,41 @@
+import { createHmac, randomBytes } from 'node:crypto';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join, resolve } from 'node:path';
+
+const { env } = process;
+
+/** Everything that an operator can decide, each from the environment variable that it names. */
+export const settings = {
+  port: Number(env.PORT || 8787),
+  host: env.HOST || '127.0.0.1',
+  dataDir: resolve(env.DATA_DIR || 'data'),
+  webDir: resolve(env.WEB_DIR || 'dist'),
+
+  /** Opens the calls under /test, with which journeys drive clock, answers and data. */
+  testControl: env.TEST_CONTROL === '1',
+  /** Credentials that begin with "test:" pass for those of the outside sign-in providers. */
+  testSignIn: env.TEST_SIGN_IN === '1',
+  /** Prints a line for each call. Sign-in codes and failures are printed regardless. */
+  logCalls: env.LOG_CALLS === '1',
+
+  /** A number that gets no message, and the code that it signs in with. */
+  smsSkipPhoneNumber: env.SMS_SKIP_PHONE_NUMBER ?? '',
+  smsSkipPhoneCode: env.SMS_SKIP_PHONE_CODE ?? '',
+  /** More entries for the app's configuration, as a JSON object of names and values. */
+  appConfig: JSON.parse(env.APP_CONFIG || '{}') as Record<string, string>,
+};
+
+mkdirSync(settings.dataDir, { recursive: true });
+const key = serverKey(join(settings.dataDir, 'server.key'));
+
+/** Signs what only this server may make. Its key lies beside the database, never in it. */
+export const sign = (text: string) => createHmac('sha256', key).update(text).digest();
+
+function serverKey(file: string) {
+  try {
+    writeFileSync(file, randomBytes(32), { flag: 'wx', mode: 0o600 });
+  } catch {
+    // There since an earlier start.
+  }
+  return readFileSync(file);
+}

@@ -1,0 +1,88 @@
+import { join } from 'node:path';
+import Database from 'libsql';
+import { refuse } from './refusal';
+import { schema } from './schema';
+import { settings } from './settings';
+
+type Value = string | number | boolean | Uint8Array | null | undefined;
+type Statement = ReturnType<typeof database.prepare>;
+
+const database = new Database(join(settings.dataDir, 'velmora.db'));
+// A log that is written ahead survives a kill at any moment.
+database.exec('pragma journal_mode = wal; pragma synchronous = normal; pragma foreign_keys = on');
+database.exec(schema);
+
+const statements = new Map<string, Statement>();
+
+function prepared(sql: string) {
+  let statement = statements.get(sql);
+  if (!statement) {
+    statement = database.prepare(sql);
+    statements.set(sql, statement);
+  }
+  return statement;
+}
+
+// Binding a boolean would end the process.
+const bound = (values: Value[]) =>
+  values.map((value) => (typeof value === 'boolean' ? Number(value) : (value ?? null)));
+
+export const all = <Row>(sql: string, ...values: Value[]) =>
+  prepared(sql).all(bound(values)) as Row[];
+
+export const one = <Row>(sql: string, ...values: Value[]) => all<Row>(sql, ...values)[0];
+
+/** Answers how many rows it changed. */
+export const run = (sql: string, ...values: Value[]) => prepared(sql).run(bound(values)).changes;
+
+/** The names of table and columns come from the code, only the values from outside. */
+export function insert(table: string, row: Record<string, Value>) {
+  const names = Object.keys(row);
+  const marks = names.map(() => '?').join(', ');
+  const { lastInsertRowid } = prepared(
+    `insert into ${table} (${names.join(', ')}) values (${marks})`,
+  ).run(bound(Object.values(row)));
+  return Number(lastInsertRowid);
+}
+
+export function update(table: string, id: number | string, row: Record<string, Value>) {
+  const names = Object.keys(row).map((name) => `${name} = ?`);
+  return run(`update ${table} set ${names.join(', ')} where id = ?`, ...Object.values(row), id);
+}
+
+let inTransaction = false;
+
+/**
+ * All of the work or nothing of it. The work never awaits: what came after would stand alone.
+ * Work inside another transaction becomes a part of that one.
+ */
+export function transaction<Args extends unknown[], Result>(work: (...args: Args) => Result) {
+  return (...args: Args): Result => {
+    if (inTransaction) return work(...args);
+    database.exec('begin immediate');
+    inTransaction = true;
+    try {
+      const result = work(...args);
+      if (result instanceof Promise) throw new Error('A transaction may not await');
+      database.exec('commit');
+      return result;
+    } catch (error) {
+      if (database.inTransaction) database.exec('rollback');
+      throw error;
+    } finally {
+      inTransaction = false;
+    }
+  };
+}
+
+/** The only check of ownership: what belongs to others looks like what doesn't exist. */
+export function own<Row>(table: string, userId: number, id: number | string): Row {
+  const row = one<Row & { deleted_at?: number | null }>(
+    `select * from ${table} where id = ? and user_id = ?`,
+    id,
+    userId,
+  );
+  return row && !row.deleted_at ? row : refuse(404, '内容不存在', 'This does not exist');
+}
+
+export const closeStore = () => database.close();
