@@ -7,3 +7,6 @@ export function deviceLocale() {
     first?.languageTag?.trim() || [first?.languageCode, first?.regionCode].filter(Boolean).join('-')
   );
 }
+
+/** The region of the same choice, such as "AT"; empty when it has none. */
+export const deviceRegion = () => getLocales()[0]?.languageRegionCode ?? '';

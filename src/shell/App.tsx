@@ -1,7 +1,6 @@
 import { StatusBar } from 'expo-status-bar';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { AlertHost, ToastHost } from '@/ui';
 import { RootNavigator } from './RootNavigator';
 
 export function App() {
@@ -10,8 +9,6 @@ export function App() {
       <SafeAreaProvider>
         <StatusBar style="dark" />
         <RootNavigator />
-        <AlertHost />
-        <ToastHost />
       </SafeAreaProvider>
     </GestureHandlerRootView>
   );

@@ -1,0 +1,2 @@
+/** An app on a phone has no page. */
+export const pageOrigin = (): string => '';
