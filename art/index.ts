@@ -1,14 +1,25 @@
 /** `npm run art` draws everything in `src/assets` anew; `npm run art zorbel` only what begins so. */
 import { brandPictures } from './brand';
+import { film } from './clip';
+import { companionClip, companionPictures } from './companion';
 import { tabIcons } from './icons';
+import { smallMoods } from './moods';
 import { save, withPainter } from './render';
 import { zorbelPictures } from './zorbel-pictures';
 
-const wanted = process.argv[2] ?? '';
-const pictures = [...zorbelPictures, ...brandPictures, ...tabIcons].filter(({ file }) =>
-  file.startsWith(wanted),
-);
+const pictures = [
+  ...zorbelPictures,
+  ...brandPictures,
+  ...tabIcons,
+  ...smallMoods,
+  ...companionPictures,
+];
+const clips = [companionClip];
+
+const beginning = process.argv[2] ?? '';
+const wanted = ({ file }: { file: string }) => file.startsWith(beginning);
 
 withPainter(async (paint) => {
-  for (const picture of pictures) save(picture.file, await paint(picture));
+  for (const picture of pictures.filter(wanted)) save(picture.file, await paint(picture));
+  for (const clip of clips.filter(wanted)) await film(clip, paint);
 });

@@ -18,9 +18,9 @@ export interface Drawing {
   flat?: boolean;
 }
 
-export async function withPainter(
-  work: (paint: (drawing: Drawing) => Promise<Buffer>) => Promise<void>,
-) {
+export type Paint = (drawing: Drawing) => Promise<Buffer>;
+
+export async function withPainter(work: (paint: Paint) => Promise<void>) {
   const browser = await chromium.launch({ executablePath: browserPath() });
   try {
     const page = await browser.newPage();

@@ -119,10 +119,10 @@ const sparks: Record<Extra, (figure: Figure) => string> = {
   ping: ({ pen }) => stroke('M122 34Q112 52 122 70M198 34Q208 52 198 70', pen, accent),
   confetti: ({ small }) => {
     const few = [
-      [30, 106, 20, red],
-      [46, 44, 60, warm],
-      [262, 46, -40, warm],
-      [18, 158, 0, red],
+      [46, 104, 20, red],
+      [76, 52, 60, warm],
+      [252, 52, -40, warm],
+      [284, 112, 10, red],
     ] as const;
     const many = [
       [30, 106, 20, red],
@@ -138,7 +138,7 @@ const sparks: Record<Extra, (figure: Figure) => string> = {
   },
   fireworks: ({ small }) =>
     small
-      ? burst([50, 62], 44, 10, red, 7) + burst([272, 54], 44, 10, warm, 7)
+      ? burst([66, 78], 40, 10, red, 7) + burst([262, 72], 40, 10, warm, 7)
       : burst([54, 78], 34, 5.5, red) +
         burst([262, 58], 40, 5.5, warm) +
         burst([292, 142], 20, 5, accent, 6),

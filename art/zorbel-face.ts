@@ -44,6 +44,8 @@ function eyes(figure: Figure, [x, y]: Point) {
       const line = (d: string) => stroke(d, pen + 0.5, ink);
       const closed = () => line(`M${p(-12, -1)}Q${p(0, 12)} ${p(12, -1)}`);
       switch (figure.eyes) {
+        case 'none':
+          return '';
         case 'arc':
           return line(`M${p(-13, 4)}Q${p(0, -15)} ${p(13, 4)}`);
         case 'squeeze':
