@@ -1,4 +1,5 @@
 import { registerRootComponent } from 'expo';
+import { withTexts } from '@/core/first-text';
 import { App } from '@/shell/App';
 
-registerRootComponent(App);
+withTexts(() => registerRootComponent(App));

@@ -1,7 +1,7 @@
 import { enTranslation } from '@/catalogues/en';
 import { zhCNTranslation } from '@/catalogues/zh-CN';
+import type { Language } from './languages';
 import type { TranslationCatalogue } from './text-keys';
-import type { Language } from './texts';
 
 export type Catalogues = { [Code in Language]?: TranslationCatalogue };
 

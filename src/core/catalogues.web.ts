@@ -1,6 +1,6 @@
 import type { Catalogues } from './catalogues';
+import type { Language } from './languages';
 import type { TranslationCatalogue } from './text-keys';
-import type { Language } from './texts';
 
 const download: { [Code in Language]?: () => Promise<TranslationCatalogue> } = {
   en: async () => (await import('@/catalogues/en')).enTranslation,

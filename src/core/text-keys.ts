@@ -1,9 +1,11 @@
-import type { enTranslation } from '@/catalogues/en';
+import type { enTranslation, newerEnTranslation } from '@/catalogues/en';
 
-export type CatalogueKey = keyof typeof enTranslation;
+type CatalogueKey = keyof typeof enTranslation;
 
-/** A language's texts. English holds every key; what another lacks shows in English. */
-export type TranslationCatalogue = Partial<Record<CatalogueKey, string>>;
+/** A language's texts by their Chinese sentence. What it lacks shows in English. */
+export type TranslationCatalogue = Partial<
+  Record<Exclude<CatalogueKey, keyof typeof newerEnTranslation>, string>
+>;
 
 export type TextKey = CatalogueKey | UncataloguedText;
 
