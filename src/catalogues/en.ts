@@ -16,7 +16,7 @@ export const newerEnTranslation = {
     'Having a character look at a picture for you costs 5 endorphins.',
   内啡肽不足怎么办: 'What if I do not have enough?',
   '如果提示内啡肽不足，说明当前数量还不够。你可以先回到Velmora完成一轮专注，攒够后再回来继续使用。':
-    'If you see that there are not enough endorphins, your balance is still too low. Come back to Velmora, complete a focus session, and try again once you have saved up enough.',
+    'If you are told that you do not have enough, come back to Velmora and complete a focus session. Once you have saved up enough, pick up where you left off.',
   '微信里无法使用？重新绑定': 'Not working in WeChat? Link again',
   输入现况校准: 'Update my status',
   '手机交给“{{var0}}”': 'Phone handed to “{{var0}}”',
@@ -132,7 +132,7 @@ export const newerEnTranslation = {
   '每期挑战从周一开始，到周日结束，共 7 个完整自习日。':
     'Each challenge runs from Monday to Sunday, for 7 full study days.',
   '任意一天未达标会退出挑战；连续完成 7 天即挑战成功。房间释放后，累计共学时长仍会保留。':
-    'Miss a day and you leave the challenge. Complete 7 days in a row and you succeed. Your total study time is kept after the room is released.',
+    'Miss one day and the challenge is over. Complete 7 days in a row and you succeed. Your total study time is kept after the room is released.',
   加载更多房间失败: 'Failed to load more rooms',
   请检查网络后重试: 'Please check your network and try again',
   '正在加载更多房间…': 'Loading more rooms…',
@@ -182,7 +182,7 @@ export const enTranslation = {
   '声音模型：{{var0}}': 'Voice Model: {{var0}}',
   '声音模型：-': 'Voice Model: -',
   未命名: 'Unnamed',
-  '# {{var0}}岁': '# {{var0}} yrs',
+  '# {{var0}}岁': '# Age {{var0}}',
   '# 无': '# Ageless',
   '好感度 {{var0}}': 'Affinity {{var0}}',
   描述: 'Description',
@@ -300,7 +300,8 @@ export const enTranslation = {
   桌宠已邀请到桌面: 'Your desktop pet has been invited to the desktop',
   添加失败: 'Failed to add',
   添加桌宠: 'Add Desktop Pet',
-  请到系统桌面添加小组件后选择Velmora: 'Add a widget on your home screen, then choose Velmora',
+  请到系统桌面添加小组件后选择Velmora:
+    'Please add a widget on your home screen, then choose Velmora',
   小Zorbel: 'Little Zorbel',
   小组件教程: 'Widget Tutorial',
   '未来的路再高再远，有我陪你': "However high and far the road ahead, I'll be with you",
@@ -890,8 +891,7 @@ export const enTranslation = {
   '跟随系统（{{var0}}）': 'Follow system ({{var0}})',
   从相册选择: 'Choose From Photo Library',
   已绑定: 'Linked',
-  '微信绑定成功，现在去微信里和角色聊天即可':
-    'WeChat is linked. You can now chat with your character in WeChat.',
+  '微信绑定成功，现在去微信里和角色聊天即可': 'WeChat is linked. You can start chatting there now.',
   查询失败: 'Failed to check status',
   已同步到微信: 'Synced to WeChat',
   '当前角色已同步到微信，去微信里和 TA 聊天即可':
@@ -900,7 +900,7 @@ export const enTranslation = {
   '同步中...': 'Syncing...',
   扫码绑定微信: 'Scan to Link WeChat',
   '请用要聊天的那个微信扫码。绑定成功后，当前角色会同步到微信clawbot。':
-    'Scan this with the WeChat account you want to chat with. Once linked, the current role is synced to WeChat ClawBot.',
+    'Please scan this with the WeChat account you want to chat with. Once linked, the current role is synced to WeChat ClawBot.',
   有效期至: 'Valid until',
   '查询中...': 'Checking...',
   '我已扫码，刷新状态': "I've scanned it, refresh status",
@@ -909,10 +909,10 @@ export const enTranslation = {
   '微信已绑定，当前角色：{{roleName}}': 'WeChat linked, current role: {{roleName}}',
   '微信已绑定，再次点击可同步当前角色': 'WeChat linked, tap again to sync the current role',
   '已扫码，等待在微信里确认': 'Scanned, waiting for you to confirm in WeChat',
-  请用微信扫码绑定当前角色: 'Scan with WeChat to link the current role',
+  请用微信扫码绑定当前角色: 'Please scan with WeChat to link the current role',
   '上次绑定失败，请重新发起': 'Linking failed last time, please start again',
   '二维码已过期，请重新生成': 'The QR code has expired, please generate a new one',
-  '同步后可在微信里继续和 TA 对话': 'Sync to keep chatting with them in WeChat',
+  '同步后可在微信里继续和 TA 对话': 'Sync to keep chatting with your buddy in WeChat',
   '1、添加后可在微信内修改头像与昵称':
     '1. Once added, you can change the avatar and nickname in WeChat',
   '2、流程如下：': '2. here is how it works:',
