@@ -41,7 +41,7 @@ export interface RequestOptions {
   suppressTokenExpiredEvent?: boolean;
 }
 
-interface ApiEnvelope<T> {
+export interface ApiEnvelope<T> {
   code: number;
   msg?: string | null;
   data: T;
