@@ -1,18 +1,13 @@
 import type { NavigatorScreenParams } from '@react-navigation/native';
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import type { AgentRecord } from './api/companions';
+import type { WelcomeBackItem } from './api/greeting';
+import type { FocusDialogueOpenRequest } from './events';
 
 type Id = string | number;
 
-/** As much of a companion as a screen needs at once; some openers know only a name and a picture. */
-export interface RouteAgent {
-  id?: Id;
-  modelId?: Id;
-  nickname?: string;
-  avatar?: string | null;
-  avatarVideo?: string | null;
-  favor?: number | string | null;
-  [field: string]: unknown;
-}
+/** Some openers know no more of the companion than a name and a picture. */
+export type RouteAgent = Partial<AgentRecord>;
 
 /** A task that runs on the server and goes on in the focus screen. */
 export interface RestoreTask {
@@ -22,29 +17,6 @@ export interface RestoreTask {
   durationMinutes: number;
   timerMode: 'up' | 'down';
   startedAt: number;
-}
-
-/** Read by the companion's dialogue; exactly one of the three contents is there. */
-export interface FocusDialogueOpenRequest {
-  soulId: Id;
-  storyLearning?: { jobId: Id; logId: Id | null; concept: string; text: string };
-  lectureLearning?: {
-    soulId: string;
-    materialId: string;
-    title: string;
-    kind: 'document' | 'audio';
-    summary: string;
-    keyPoints: string[];
-    text: string;
-    openingText: string;
-    focusDialogueOpened: true;
-  };
-  rebateModeExit?: {
-    taskTarget: string;
-    modeState: 'idle' | 'unlock' | 'locked';
-    focusTarget: string | null;
-    endorphinCost: number;
-  };
 }
 
 export type FocusModeSelectionResult =
@@ -95,15 +67,6 @@ export interface FocusKickstartParams {
   mode?: 'start' | 'stuck';
 }
 
-export interface WelcomeBackItem {
-  show: boolean;
-  id?: Id;
-  text?: string;
-  soulNickname?: string;
-  soulAvatar?: string;
-  audio?: string;
-}
-
 interface LectureParams {
   agent: RouteAgent;
   materialId: Id;
@@ -147,7 +110,7 @@ export type RootRoutes = {
   MakeProgress: MakeProgressParams;
   FocusKickstart: FocusKickstartParams;
   FocusResult: FocusResultParams;
-  FocusRecords: { agent?: RouteAgent } | undefined;
+  FocusRecords: { agent?: AgentRecord } | undefined;
   FocusSummary: undefined;
 
   FocusModeSelect: {
@@ -160,12 +123,12 @@ export type RootRoutes = {
   RebateMode: { agent: RouteAgent; target: string; targetId: Id | null; focusRouteKey: string };
   FocusPermissionGuide: undefined;
 
-  AgentDetail: { agent: RouteAgent };
-  AgentEdit: { agent?: RouteAgent } | undefined;
+  AgentDetail: { agent: AgentRecord };
+  AgentEdit: { agent?: AgentRecord } | undefined;
   AgentPlaza: undefined;
-  AgentDiary: { agent: RouteAgent };
+  AgentDiary: { agent: AgentRecord };
   DiaryWrite: { agentId: Id };
-  FavorChange: { agent: RouteAgent };
+  FavorChange: { agent: AgentRecord };
 
   StoryLearning: {
     agent: RouteAgent;

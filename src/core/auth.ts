@@ -1,0 +1,91 @@
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
+import { getUserInfoByToken, type UserRecord } from './api/accounts';
+import { hydrateApiEnvironment } from './environment';
+import { reportPushPresenceState } from './push';
+import { clearSession, setSession } from './request';
+import { getJson, getString, STORAGE_KEYS, setJson, setString } from './storage';
+import { hydrateCodePushEnvironment } from './update-environment';
+
+export interface AuthState {
+  token: string | null;
+  user: Partial<UserRecord> | null;
+  userId: string | null;
+  /** False until the stored session has been read. */
+  isReady: boolean;
+}
+
+const signedOut = { token: null, user: null, userId: null };
+
+/** Who is signed in. Code without a view reads `auth.getState()`, a view `useAuth()`. */
+export const auth = createStore<AuthState>(() => ({ ...signedOut, isReady: false }));
+
+export const useAuth = () => ({ ...useStore(auth), signIn, updateUser, refreshUser, signOut });
+
+/** Requests are signed with the session, so it changes before anybody hears of it. */
+function change({ token, user }: Pick<AuthState, 'token' | 'user'>, isReady = true) {
+  const userId = userIdOf(user);
+  setSession({ token, userId });
+  auth.setState({ token, user, userId, isReady });
+}
+
+function userIdOf(user: (Partial<UserRecord> & { modelId?: unknown }) | null) {
+  const id = user?.id ?? user?.modelId;
+  return id === undefined || id === null ? null : String(id);
+}
+
+/** Once, at the app's start. What cannot be read counts as missing: nobody waits for ever. */
+export async function restoreSession() {
+  await hydrateCodePushEnvironment().catch(() => {});
+  await hydrateApiEnvironment().catch(() => {});
+  const [token, user] = await Promise.all([
+    getString(STORAGE_KEYS.token).catch(() => null),
+    getJson<UserRecord>(STORAGE_KEYS.userInfo).catch(() => null),
+  ]);
+  change({ token: token || null, user: token ? user : null });
+}
+
+/** Takes a server's whole sign-in answer as the user's record. */
+export async function signIn(token: string, user?: Partial<UserRecord>) {
+  const record = user ? withoutToken(user) : auth.getState().user;
+  change({ token, user: record });
+  // Without a storage the session lasts until the app ends, which beats a sign-in that "failed".
+  await setString(STORAGE_KEYS.token, token).catch(() => {});
+  if (user) await setJson(STORAGE_KEYS.userInfo, record).catch(() => {});
+}
+
+export async function updateUser(user: Partial<UserRecord> | null) {
+  change({ token: auth.getState().token, user });
+  await setJson(STORAGE_KEYS.userInfo, user);
+}
+
+/** Fails as the call fails. An answer that comes after a sign-out belongs to nobody. */
+export async function refreshUser() {
+  const { token } = auth.getState();
+  if (!token) return;
+  const user = await getUserInfoByToken();
+  if (auth.getState().token === token) await updateUser(user);
+}
+
+const PRESENCE_REPORT_MS = 2000; // a slow server must not keep anybody signed in
+
+export async function signOut() {
+  const { token } = auth.getState();
+  if (token) {
+    // It needs the session, so it goes out first.
+    await Promise.race([
+      reportPushPresenceState('inactive').catch(() => {}),
+      new Promise((resolve) => setTimeout(resolve, PRESENCE_REPORT_MS)),
+    ]);
+  }
+  clearSession();
+  auth.setState(signedOut);
+  await setString(STORAGE_KEYS.token, null);
+  await setString(STORAGE_KEYS.userInfo, null);
+}
+
+/** The token has a place of its own, which is safe. */
+function withoutToken(answer: Partial<UserRecord> & { accessToken?: string; token?: string }) {
+  const { accessToken: _, token: __, ...user } = answer;
+  return user;
+}
