@@ -1,6 +1,9 @@
 import { StatusBar } from 'expo-status-bar';
+import { Suspense } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { AlertHost, ToastHost } from '@/ui';
+import { Gallery } from './gallery';
 import { RootNavigator } from './RootNavigator';
 
 export function App() {
@@ -8,7 +11,9 @@ export function App() {
     <GestureHandlerRootView style={{ flex: 1 }}>
       <SafeAreaProvider>
         <StatusBar style="dark" />
-        <RootNavigator />
+        <Suspense>{Gallery ? <Gallery /> : <RootNavigator />}</Suspense>
+        <AlertHost />
+        <ToastHost />
       </SafeAreaProvider>
     </GestureHandlerRootView>
   );

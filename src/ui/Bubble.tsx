@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Ground, useInk } from './ink';
+import { Text } from './Text';
+import { UI_COLORS, UI_RADIUS } from './tokens';
+
+interface BubbleProps {
+  /** Your own words are green and bold. */
+  mine?: boolean;
+  text: string;
+  /** After the words: a button that plays them. */
+  aside?: ReactNode;
+}
+
+export function Bubble({ mine = false, text, aside }: BubbleProps) {
+  const ink = useInk();
+  return (
+    <View style={[styles.bubble, mine ? styles.mine : { backgroundColor: ink.quiet }]}>
+      <Ground is={mine ? 'sheet' : ink.ground}>
+        <Text bold={mine} style={styles.words}>
+          {text}
+        </Text>
+        {aside}
+      </Ground>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: {
+    maxWidth: '86%',
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    alignSelf: 'flex-start',
+    gap: 8,
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderRadius: UI_RADIUS.lg,
+  },
+  mine: { alignSelf: 'flex-end', backgroundColor: UI_COLORS.accent },
+  words: { flexShrink: 1 },
+});

@@ -1,0 +1,33 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useInk } from './ink';
+import { Pressable } from './Pressable';
+import { UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE } from './tokens';
+
+interface CardProps {
+  children: ReactNode;
+  onPress?: () => void;
+  /** What a screen reader says of a card that can be tapped; by default its texts. */
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One thought on a light surface; under the lamp only its outline is left. */
+export function Card({ children, onPress, label, style }: CardProps) {
+  const ink = useInk();
+  const ground =
+    ink.ground === 'lamp' ? [styles.outline, { borderColor: ink.line }] : styles.raised;
+  const look = [styles.card, ground, style];
+  if (!onPress) return <View style={look}>{children}</View>;
+  return (
+    <Pressable label={label} onPress={onPress} style={look}>
+      {children}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: UI_RADIUS.lg, padding: UI_SPACE.md },
+  raised: { backgroundColor: UI_COLORS.surface, ...UI_SHADOW.sm },
+  outline: { borderWidth: 1.5 },
+});

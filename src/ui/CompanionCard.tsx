@@ -1,0 +1,127 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+import Svg, { Path } from 'react-native-svg';
+import { Icon } from './Icon';
+import { Ground, useInk } from './ink';
+import { Pressable } from './Pressable';
+import { Text } from './Text';
+import { UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE, UI_TINTS } from './tokens';
+import { useWindowSize } from './window-size';
+
+interface CompanionCardProps {
+  name: string;
+  /** What the companion says. Under the lamp new words are bright for a while. */
+  words?: string;
+  /** Longer words end in "…". */
+  lines?: number;
+  /** A chip beside the name. */
+  chip?: ReactNode;
+  /** The companion is what the screen is about: a large name, and no card in a small window. */
+  large?: boolean;
+  onPress?: () => void;
+  /** Where the tail points, from the card's left edge; by default its middle. */
+  tail?: number;
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The only card with a tail, for it points at the one who speaks. */
+export function CompanionCard({
+  name,
+  words,
+  lines,
+  chip,
+  large = false,
+  onPress,
+  tail,
+  children,
+  style,
+}: CompanionCardProps) {
+  const lamp = useInk().ground === 'lamp';
+  const small = useWindowSize().height <= 700;
+  const heard = useHeard(words);
+  const bare = large && small;
+  const ground = lamp ? UI_TINTS.lampPaperRead : UI_COLORS.surface;
+
+  const content = (
+    <>
+      {!bare && <Tail at={tail} colour={ground} />}
+      {lamp && (
+        <Animated.View style={[styles.fresh, dimming, { opacity: heard ? 0 : 1 }]}>
+          <Tail at={tail} colour={UI_TINTS.lampPaper} />
+        </Animated.View>
+      )}
+      <Ground is={lamp && heard ? 'lamp' : 'sheet'}>
+        <Animated.View style={lamp && heard && reappearing}>
+          <View style={[styles.head, !large && styles.spread]}>
+            <Text
+              kind={large ? (small ? 'sectionTitle' : 'display') : 'title'}
+              lines={1}
+              role="heading"
+            >
+              {name}
+            </Text>
+            {chip}
+            {large && onPress && (
+              <View style={styles.arrow}>
+                <Icon name="next" />
+              </View>
+            )}
+          </View>
+          {words && (
+            <Text tone={large ? 'secondary' : 'primary'} lines={bare ? 1 : lines}>
+              {words}
+            </Text>
+          )}
+          {children}
+        </Animated.View>
+      </Ground>
+    </>
+  );
+
+  const look = [
+    bare ? styles.bare : [styles.card, { backgroundColor: ground }, !lamp && UI_SHADOW.md],
+    style,
+  ];
+  if (!onPress) return <View style={look}>{content}</View>;
+  return (
+    <Pressable onPress={onPress} style={look}>
+      {content}
+    </Pressable>
+  );
+}
+
+const Tail = ({ at, colour }: { at?: number; colour: string }) => (
+  <Svg width={32} height={10} style={[styles.tail, { left: at ?? '50%' }]}>
+    <Path d="M0 10C9 10 10 1 16 1S23 10 32 10Z" fill={colour} />
+  </Svg>
+);
+
+const HEARD_MS = 8000;
+
+function useHeard(words?: string) {
+  const [heard, setHeard] = useState<string>();
+  useEffect(() => {
+    const timer = setTimeout(() => setHeard(words), HEARD_MS);
+    return () => clearTimeout(timer);
+  }, [words]);
+  return words !== undefined && words === heard;
+}
+
+const dimming = { transitionProperty: 'opacity', transitionDuration: 600 } as const;
+const reappearing = { animationName: { from: { opacity: 0 } }, animationDuration: 600 };
+
+const styles = StyleSheet.create({
+  card: { borderRadius: UI_RADIUS.xl, padding: UI_SPACE.md },
+  bare: { paddingVertical: UI_SPACE.md, paddingHorizontal: UI_SPACE.xs },
+  fresh: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: UI_RADIUS.xl,
+    backgroundColor: UI_TINTS.lampPaper,
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.sm, marginBottom: 4 },
+  spread: { justifyContent: 'space-between' },
+  arrow: { flexGrow: 1, alignItems: 'flex-end' },
+  tail: { position: 'absolute', top: -9, marginLeft: -16 },
+});

@@ -1,0 +1,103 @@
+import { Children, Fragment, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Card } from './Card';
+import { Icon, type IconName } from './Icon';
+import { useInk } from './ink';
+import { Pressable } from './Pressable';
+import { Text } from './Text';
+import { UI_COLORS, UI_SPACE } from './tokens';
+
+interface ListRowProps {
+  label: string;
+  /** A second, smaller line. */
+  hint?: string;
+  icon?: IconName;
+  /** What is set now, at the right end. */
+  value?: string;
+  /** In place of the value: a chip, a picture. */
+  aside?: ReactNode;
+  onPress?: () => void;
+  disabled?: boolean;
+  /** Deletes or loses something. */
+  danger?: boolean;
+}
+
+export function ListRow({
+  label,
+  hint,
+  icon,
+  value,
+  aside,
+  onPress,
+  disabled = false,
+  danger,
+}: ListRowProps) {
+  const ink = useInk();
+  const content = (
+    <>
+      {icon && <Icon name={icon} size={20} color={danger ? UI_COLORS.danger : ink.text} />}
+      <View style={styles.words}>
+        <Text tone={danger ? 'danger' : 'primary'}>{label}</Text>
+        {hint && (
+          <Text kind="caption" tone="secondary">
+            {hint}
+          </Text>
+        )}
+      </View>
+      {value && (
+        <Text tone="secondary" lines={1} style={styles.value}>
+          {value}
+        </Text>
+      )}
+      {aside}
+      {onPress && !danger && <Icon name="next" size={20} color={UI_COLORS.textTertiary} />}
+    </>
+  );
+  if (!onPress) return <View style={styles.row}>{content}</View>;
+  return (
+    <Pressable
+      onPress={onPress}
+      disabled={disabled}
+      style={[styles.row, disabled && styles.disabled]}
+    >
+      {content}
+    </Pressable>
+  );
+}
+
+/** Rows of one kind share a card, with a line between them. */
+export function ListCard({
+  children,
+  style,
+}: {
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}) {
+  const ink = useInk();
+  const rows = Children.toArray(children);
+  return (
+    <Card style={[styles.card, style]}>
+      {rows.map((row, i) => (
+        <Fragment key={i}>
+          {i > 0 && <View style={[styles.line, { backgroundColor: ink.line }]} />}
+          {row}
+        </Fragment>
+      ))}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 0 },
+  row: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: UI_SPACE.xs,
+    paddingVertical: UI_SPACE.xs,
+  },
+  words: { flexGrow: 1, flexShrink: 1 },
+  value: { maxWidth: '50%' },
+  line: { height: 1 },
+  disabled: { opacity: 0.45 },
+});

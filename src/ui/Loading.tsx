@@ -1,0 +1,82 @@
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
+import Svg, { Circle, G, Path } from 'react-native-svg';
+import { useT } from '@/core/use-texts';
+import { leafLightHalf, leafOutline } from './place/shapes';
+import { Text } from './Text';
+import { UI_COLORS } from './tokens';
+
+interface LoadingProps {
+  /** Shown below the wreath; without it only screen readers are told. */
+  label?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const PATIENCE_MS = 300;
+
+/** A wreath that turns, but only for those who really wait. */
+export function Loading({ label, style }: LoadingProps) {
+  const t = useT();
+  const reduced = useReducedMotion();
+  const [late, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
+  return (
+    <View role="progressbar" aria-label={label ?? t('加载中...')} style={[styles.middle, style]}>
+      {late && (
+        <>
+          <Animated.View style={!reduced && turning}>
+            <Wreath />
+          </Animated.View>
+          {label && (
+            <Text tone="secondary" centred>
+              {label}
+            </Text>
+          )}
+        </>
+      )}
+    </View>
+  );
+}
+
+const Wreath = () => (
+  <Svg width={48} height={48} viewBox="0 0 96 96">
+    <Circle cx={48} cy={48} r={34} fill="none" stroke={UI_COLORS.surfaceMuted} strokeWidth={7} />
+    <Path
+      d="M48 82A34 34 0 1 1 81.300 41.2"
+      fill="none"
+      stroke="#84AC33"
+      strokeWidth={4}
+      strokeLinecap="round"
+    />
+    {leaves.map(({ degrees, scale }) => (
+      <G key={degrees} transform={`rotate(${degrees} 48 48) translate(48 82) scale(${scale})`}>
+        <Path d={leafOutline} fill="#84AC33" />
+        <Path d={leafLightHalf} fill="#9BC03C" />
+      </G>
+    ))}
+  </Svg>
+);
+
+const leaves = [
+  { degrees: 26, scale: 0.8 },
+  { degrees: 78, scale: 0.8 },
+  { degrees: 130, scale: 0.7 },
+  { degrees: 182, scale: 0.6 },
+  { degrees: 234, scale: 0.5 },
+];
+
+const turning = {
+  animationName: { to: { transform: [{ rotate: '360deg' }] } },
+  animationDuration: 2400,
+  animationIterationCount: 'infinite',
+  animationTimingFunction: 'linear',
+} as const;
+
+const styles = StyleSheet.create({
+  middle: { minHeight: 48, flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+});

@@ -1,0 +1,90 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { BottomSheetEntrance } from './entrances';
+import { useInsets } from './insets';
+import { Overlay } from './Overlay';
+import { Surface } from './place/Surface';
+import { HILL_CURVE } from './place/shapes';
+import { Text } from './Text';
+import { UI_COLORS, UI_SPACE } from './tokens';
+import { useWindowSize } from './window-size';
+
+interface SheetProps {
+  visible: boolean;
+  title?: string;
+  /** One sentence below the title. */
+  message?: string;
+  /** The back key, Escape and a tap beside the sheet. */
+  onClose: () => void;
+  children?: ReactNode;
+  /** Stay at the bottom while the content scrolls; several stand side by side in a `ButtonRow`. */
+  buttons?: ReactNode;
+  /** For content that scrolls by itself, such as a long list. */
+  scrolls?: boolean;
+}
+
+const BELOW_THE_EDGE = 24; // the spring lifts the sheet for a moment
+
+/** The hill grown higher: whatever is chosen or written without leaving the screen. */
+export function Sheet({
+  visible,
+  title,
+  message,
+  onClose,
+  children,
+  buttons,
+  scrolls = true,
+}: SheetProps) {
+  const { width, height } = useWindowSize();
+  const insets = useInsets();
+  return (
+    <Overlay visible={visible} label={title} onClose={onClose}>
+      <View style={styles.bottom}>
+        <BottomSheetEntrance style={[styles.sheet, { maxHeight: height * 0.85 + BELOW_THE_EDGE }]}>
+          <Surface
+            width={width}
+            height={HILL_CURVE + 1}
+            curve={HILL_CURVE}
+            colour={UI_COLORS.page}
+          />
+          <View style={[styles.ground, { paddingBottom: bottomSpace(insets.bottom) }]}>
+            {(title || message) && (
+              <View style={styles.heading}>
+                {title && (
+                  <Text kind="sectionTitle" role="heading">
+                    {title}
+                  </Text>
+                )}
+                {message && <Text tone="secondary">{message}</Text>}
+              </View>
+            )}
+            {scrolls ? (
+              <ScrollView
+                style={styles.scrolling}
+                contentContainerStyle={styles.content}
+                keyboardShouldPersistTaps="handled"
+              >
+                {children}
+              </ScrollView>
+            ) : (
+              children
+            )}
+            {buttons && <View style={styles.buttons}>{buttons}</View>}
+          </View>
+        </BottomSheetEntrance>
+      </View>
+    </Overlay>
+  );
+}
+
+const bottomSpace = (inset: number) => Math.max(UI_SPACE.md, inset + 8) + BELOW_THE_EDGE;
+
+const styles = StyleSheet.create({
+  bottom: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
+  sheet: { flexShrink: 1, marginBottom: -BELOW_THE_EDGE },
+  ground: { flexShrink: 1, backgroundColor: UI_COLORS.page, paddingTop: 28 },
+  heading: { paddingHorizontal: UI_SPACE.xl, paddingBottom: UI_SPACE.lg, gap: UI_SPACE.xxs },
+  scrolling: { flexGrow: 0, flexShrink: 1 },
+  content: { paddingHorizontal: UI_SPACE.md },
+  buttons: { paddingHorizontal: UI_SPACE.md, paddingTop: UI_SPACE.xl },
+});

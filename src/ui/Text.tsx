@@ -1,0 +1,51 @@
+import { Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
+import { useFitting } from './fitting';
+import { type Ink, useInk } from './ink';
+import { UI_COLORS, UI_TYPO } from './tokens';
+
+export interface TextProps extends Omit<NativeTextProps, 'numberOfLines' | 'ref'> {
+  kind?: keyof typeof UI_TYPO;
+  tone?: 'primary' | 'secondary' | 'accent' | 'danger';
+  bold?: boolean;
+  centred?: boolean;
+  /** Longer texts end in "…". */
+  lines?: number;
+  /** How small a text may get before it is cut: 0.8 is 80 %. */
+  shrink?: number;
+}
+
+export function Text({
+  kind = 'body',
+  tone = 'primary',
+  bold,
+  centred,
+  lines,
+  shrink,
+  style,
+  ...props
+}: TextProps) {
+  const ink = useInk();
+  const { fontSize = UI_TYPO[kind].fontSize } = StyleSheet.flatten(style) ?? {};
+  const fitting = useFitting(fontSize, shrink);
+  return (
+    <NativeText
+      maxFontSizeMultiplier={1.3} // buttons and chips keep their height
+      {...fitting}
+      numberOfLines={lines ?? (shrink ? 1 : undefined)}
+      style={[
+        UI_TYPO[kind],
+        { color: colourOf(tone, ink) },
+        bold && { fontWeight: '700' },
+        centred && { textAlign: 'center' },
+        lines === 1 && { flexShrink: 1 },
+        style,
+      ]}
+      {...props}
+    />
+  );
+}
+
+function colourOf(tone: NonNullable<TextProps['tone']>, ink: Ink) {
+  if (tone === 'primary') return ink.text;
+  return tone === 'secondary' ? ink.secondText : UI_COLORS[tone];
+}

@@ -1,0 +1,40 @@
+import type { AlertButton } from 'react-native';
+import { useStore } from 'zustand';
+import { useT } from '@/core/use-texts';
+import type { AlertHost as AlertHostOfPhone, showAlert as showAlertOnPhone } from './alert';
+import { alertQueue, answerAlert, leaveAlert, queueAlert } from './alert-queue';
+import { Button } from './Button';
+import { ButtonRow } from './ButtonRow';
+import { Dialog } from './Dialog';
+
+/** The toolkit's alert does nothing in a browser. */
+export const showAlert: typeof showAlertOnPhone = (title, message, buttons = [], options) =>
+  queueAlert({ title, message, buttons, options });
+
+export const AlertHost: typeof AlertHostOfPhone = () => {
+  const t = useT();
+  const alert = useStore(alertQueue, ([first]) => first);
+  const buttons = alert?.buttons.length ? alert.buttons : [{ text: t('确定') }];
+  const answers = buttons.map((button, i) => (
+    <Button
+      key={i}
+      label={button.text ?? ''}
+      kind={kindOf(button, i === buttons.length - 1)}
+      onPress={() => alert && answerAlert(alert, button)}
+    />
+  ));
+  return (
+    <Dialog
+      visible={alert !== undefined}
+      title={alert?.title}
+      message={alert?.message}
+      onClose={() => alert && leaveAlert(alert)}
+      buttons={answers.length > 2 ? answers : <ButtonRow>{answers}</ButtonRow>}
+    />
+  );
+};
+
+function kindOf({ style }: AlertButton, last: boolean) {
+  if (style === 'destructive') return 'danger';
+  return last && style !== 'cancel' ? 'primary' : 'second';
+}

@@ -1,0 +1,19 @@
+import type { onBackKey as onBackKeyOfPhone } from './back-key-events';
+
+const handlers: (() => boolean)[] = [];
+
+export const onBackKey: typeof onBackKeyOfPhone = (handle) => {
+  if (handlers.length === 0) window.addEventListener('keyup', onKey, true);
+  handlers.push(handle);
+  return () => {
+    handlers.splice(handlers.indexOf(handle), 1);
+    if (handlers.length === 0) window.removeEventListener('keyup', onKey, true);
+  };
+};
+
+/** Hears the key before an open sheet or dialog, which then closes by itself. */
+function onKey(event: KeyboardEvent) {
+  if (event.key !== 'Escape' || event.isComposing) return;
+  if (document.querySelector('[aria-modal="true"]')) return;
+  for (const handle of handlers.toReversed()) if (handle()) return;
+}

@@ -1,0 +1,38 @@
+import { useLayoutEffect, useRef } from 'react';
+import type { useFitting as useFittingOnPhone } from './fitting';
+
+const STEP = 0.04;
+
+/** A browser only cuts texts, so they are measured, and drawn smaller step by step. */
+export const useFitting: typeof useFittingOnPhone = (fontSize, smallest) => {
+  const ref = useRef<HTMLElement>(null);
+
+  useLayoutEffect(() => {
+    if (smallest && ref.current) shrinkToFit(ref.current, fontSize, smallest);
+  });
+
+  useLayoutEffect(() => {
+    const element = ref.current;
+    if (!smallest || !element?.parentElement) return;
+    const observer = new ResizeObserver(() => shrinkToFit(element, fontSize, smallest));
+    observer.observe(element.parentElement);
+    return () => observer.disconnect();
+  }, [fontSize, smallest]);
+
+  return smallest ? { ref } : {};
+};
+
+function shrinkToFit(element: HTMLElement, fontSize: number, smallest: number) {
+  let scale = 1;
+  const draw = () => {
+    element.style.fontSize = `${fontSize * scale}px`;
+  };
+  draw();
+  while (scale > smallest && overflows(element)) {
+    scale = Math.max(smallest, scale - STEP);
+    draw();
+  }
+}
+
+const overflows = (element: HTMLElement) =>
+  element.scrollWidth > element.clientWidth || element.scrollHeight > element.clientHeight + 1;

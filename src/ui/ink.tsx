@@ -1,0 +1,44 @@
+import { createContext, type ReactNode, useContext } from 'react';
+import { UI_COLORS } from './tokens';
+
+/** The colours of words and lines; they follow the ground on which they stand. */
+export interface Ink {
+  ground: 'table' | 'sheet' | 'lamp';
+  text: string;
+  secondText: string;
+  line: string;
+  /** Behind quiet things such as plain chips. */
+  quiet: string;
+}
+
+const table: Ink = {
+  ground: 'table',
+  text: UI_COLORS.textPrimary,
+  secondText: UI_COLORS.textSecondary,
+  line: UI_COLORS.line,
+  quiet: UI_COLORS.surfaceMuted,
+};
+
+const inks: Record<Ink['ground'], Ink> = {
+  table,
+  sheet: { ...table, ground: 'sheet' },
+  lamp: {
+    ground: 'lamp',
+    text: UI_COLORS.page,
+    secondText: 'rgba(253, 254, 249, 0.78)',
+    line: 'rgba(253, 254, 249, 0.2)',
+    quiet: 'rgba(253, 254, 249, 0.14)',
+  },
+};
+
+const InkContext = createContext(table);
+
+export const useInk = () => useContext(InkContext);
+
+/**
+ * Everything inside takes the colours of its ground: the table by day, a sheet of paper wherever it
+ * lies, or the dark room under the lamp.
+ */
+export const Ground = ({ is, children }: { is: Ink['ground']; children: ReactNode }) => (
+  <InkContext value={inks[is]}>{children}</InkContext>
+);
