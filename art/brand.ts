@@ -32,7 +32,11 @@ export const wordmark = (colour: string) =>
 function title(width: number, height: number, line: string, spacing: number) {
   const scale = (width - 8) / NAME.width;
   const top = (height - NAME.height * scale - 22) / 2;
-  const letter = { 'font-family': 'Noto Sans CJK SC', 'font-weight': 700, 'font-size': 15 };
+  const letter = {
+    'font-family': 'Noto Sans CJK SC,PingFang SC,sans-serif',
+    'font-weight': 700,
+    'font-size': 15,
+  };
   const place = { x: (width + spacing) / 2, y: height - top - 4, 'text-anchor': 'middle' };
   return svg(
     width,

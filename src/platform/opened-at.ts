@@ -1,0 +1,2 @@
+/** When the person opened the app. */
+export const openedAt = Date.now();
