@@ -2,8 +2,16 @@ import { randomInt } from 'node:crypto';
 import { z } from 'zod';
 import { HOUR, isZone, MINUTE, now, serverZone } from './clock';
 import { createDefaultCompanion } from './companions';
-import { deleteFilesOf } from './files';
-import { type Caller, get, nothing, post, publicPost, type Visitor } from './http';
+import { removeUploads } from './files';
+import {
+  type Caller,
+  get,
+  nothing,
+  post,
+  publicPost,
+  publicPostInSteps,
+  type Visitor,
+} from './http';
 import { media, optionalText } from './input';
 import { refuse } from './refusal';
 import { sessionOf, startSession } from './sessions';
@@ -34,10 +42,10 @@ export const accounts = [
   publicPost('/user/sendSms', z.union([z.object({ mobile }), z.object({ email })]), (_, to) =>
     sendCode('mobile' in to ? to.mobile : to.email),
   ),
-  publicPost('/user/loginByMobile', newcomer.extend({ mobile, code }), (who, input) =>
+  publicPostInSteps('/user/loginByMobile', newcomer.extend({ mobile, code }), (who, input) =>
     signInByCode(who, input.mobile, input),
   ),
-  publicPost('/user/loginByEmail', newcomer.extend({ email, code }), (who, input) =>
+  publicPostInSteps('/user/loginByEmail', newcomer.extend({ email, code }), (who, input) =>
     signInByCode(who, input.email, input),
   ),
   post('/user/getInfoByToken', nothing, ({ id }) => userRecord(id)),
@@ -221,8 +229,7 @@ function deleteAccount(_: Visitor, { token, uid }: { token: string; uid?: string
   const id = session.user_id;
   if (!id) return;
   if (uid && uid !== String(id)) refuse(403, '无权操作', 'This is not your account');
-  deleteFilesOf(id, () => {
-    run('delete from code where owner = (select account from user where id = ?)', id);
-    run('delete from user where id = ?', id);
-  });
+  removeUploads(id);
+  run('delete from code where owner = (select account from user where id = ?)', id);
+  run('delete from user where id = ?', id);
 }

@@ -2,16 +2,37 @@ import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { accounts } from './accounts';
 import { companions } from './companions';
+import { completions } from './completions';
 import { config } from './config';
+import { dialogue } from './dialogue';
 import { files } from './files';
 import { type App, type Call, refusal } from './http';
+import { jobs } from './jobs';
+import { planDetail } from './plan-detail';
+import { planRules } from './plan-rules';
+import { plans } from './plans';
 import { Refusal } from './refusal';
 import { settings } from './settings';
+import { targets } from './targets';
+import { tasks } from './tasks';
 import { testControl } from './test-control';
 
 export const app: App = new Hono();
 
-const calls: Call[] = [...accounts, ...companions, ...config, ...files];
+const calls: Call[] = [
+  ...accounts,
+  ...companions,
+  ...completions,
+  ...config,
+  ...dialogue,
+  ...files,
+  ...jobs,
+  ...planDetail,
+  ...planRules,
+  ...plans,
+  ...targets,
+  ...tasks,
+];
 
 // The app may be served from elsewhere while it is developed; tokens travel in a header.
 app.use(cors({ origin: '*', allowMethods: ['GET', 'POST', 'PUT', 'DELETE'], maxAge: 600 }));

@@ -1,24 +1,29 @@
+import { DEFAULT_COMPANION_NAMES } from '@/core/default-companion-names';
+
 /** The app knows the companion by these two; a name of another language is one of them as well. */
 export const LOCAL_AVATAR = '__local_zorbel_avatar__';
 export const LOCAL_AVATAR_VIDEO = '__local_zorbel_avatar_video__';
 
-const names: Record<string, string> = {
-  zh: '小Zorbel',
-  en: 'Little Zorbel',
-  ja: 'ミニゾーベル',
-  ko: '작은 조르벨',
-  fr: 'Petit Zorbel',
-  de: 'Kleiner Zorbel',
-  es: 'Zorbel Mini',
-  it: 'Piccolo Zorbel',
-  pt: 'Zorbelinho',
-  ru: 'Маленький Зорбел',
-  id: 'Zorbel Kecil',
-  th: 'มินิซอร์เบล',
-  vi: 'Zorbel nhỏ',
-  tr: 'Küçük Zorbel',
-  nl: 'Kleine Zorbel',
-};
+/** In the order of the names. */
+const languages = [
+  'en',
+  'zh',
+  'ja',
+  'ko',
+  'fr',
+  'de',
+  'es',
+  'it',
+  'pt',
+  'ru',
+  'id',
+  'th',
+  'vi',
+  'tr',
+  'nl',
+];
+const nameIn = (language: string) =>
+  DEFAULT_COMPANION_NAMES[Math.max(0, languages.indexOf(language))]!;
 
 const chinese = {
   gender: '未知',
@@ -39,7 +44,7 @@ export function defaultCompanion(locale: string) {
   const language = locale.slice(0, 2).toLowerCase();
   return {
     template_key: 'default_companion',
-    nickname: names[language] ?? names.en!,
+    nickname: nameIn(language),
     avatar: LOCAL_AVATAR,
     avatar_video: LOCAL_AVATAR_VIDEO,
     ...(language === 'zh' ? chinese : english),

@@ -9,7 +9,7 @@ import { answer, type Call, callerOf, refusal, refuseTooLarge } from './http';
 import { type MediaKind, mediaKindOf } from './media-kind';
 import { refuse } from './refusal';
 import { settings, sign } from './settings';
-import { all, insert, run, transaction } from './store';
+import { all, insert, run, whenKept } from './store';
 
 const folder = join(settings.dataDir, 'files');
 mkdirSync(folder, { recursive: true });
@@ -79,22 +79,14 @@ export function storeFile(userId: number, bytes: Uint8Array, file: NewFile) {
 const fileOf = (path: string) => join(folder, basename(path));
 const removeFile = (path: string) => rmSync(fileOf(path), { force: true });
 
-/** The rows go first: a file without a row is swept away at the next start. */
-export function removeUploads(userId: number, ids: number[]) {
-  for (const id of ids) {
-    const [upload] = all<{ path: string }>(
-      'delete from upload where id = ? and user_id = ? returning path',
-      id,
-      userId,
-    );
-    if (upload) removeFile(upload.path);
-  }
-}
-
-export function deleteFilesOf(userId: number, deleteRows: () => void) {
-  const uploads = all<{ path: string }>('select path from upload where user_id = ?', userId);
-  transaction(deleteRows)();
-  for (const { path } of uploads) removeFile(path);
+/** Row first, file after: what a kill leaves of it is swept away at the next start. */
+export function removeUploads(userId: number, where = '1', ...values: number[]) {
+  const removed = all<{ path: string }>(
+    `delete from upload where user_id = ? and ${where} returning path`,
+    userId,
+    ...values,
+  );
+  whenKept(() => removed.forEach(({ path }) => void removeFile(path)));
 }
 
 /** A kill between file and row leaves one of them behind. */

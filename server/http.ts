@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { serverZone } from './clock';
 import { Refusal, refuse } from './refusal';
 import { sessionOf } from './sessions';
+import { transaction } from './store';
 
 /** Who calls, taken from the token alone; ids in a body prove nothing. */
 export interface Caller {
@@ -32,32 +33,43 @@ export const nothing = z.object({});
  * fields of path, query and JSON body together; the answer goes out in the envelope.
  */
 const callBy =
-  <Who>(method: 'get' | 'post' | 'put' | 'delete', whoOf: (c: Context, input: Input) => Who) =>
+  <Who>(
+    method: 'get' | 'post' | 'put' | 'delete',
+    whoOf: (c: Context, input: Input) => Who,
+    wrap: typeof transaction = transaction,
+  ) =>
   <Schema extends z.ZodType>(
     path: string,
     schema: Schema,
     work: Work<Who, Schema>,
     maxBytes = MEGABYTE,
-  ): Call =>
-  (app) => {
-    app[method](path, async (c) => {
-      let input: Input = {};
-      try {
-        input = await inputOf(c, maxBytes);
-        return answer(c, await work(whoOf(c, input), checked(schema, input)));
-      } catch (error) {
-        return refusal(c, error, input);
-      }
-    });
+  ): Call => {
+    const wrapped = wrap(work);
+    return (app) => {
+      app[method](path, async (c) => {
+        let input: Input = {};
+        try {
+          input = await inputOf(c, maxBytes);
+          return answer(c, await wrapped(whoOf(c, input), checked(schema, input)));
+        } catch (error) {
+          return refusal(c, error, input);
+        }
+      });
+    };
   };
 
+/** Each of these calls is one transaction: it never awaits, and a refusal undoes all of it. */
 export const get = callBy('get', callerOf);
 export const post = callBy('post', callerOf);
-export const put = callBy('put', callerOf);
-export const remove = callBy('delete', callerOf);
 /** These answer without a token too, and when it is no longer good. */
 export const publicGet = callBy('get', visitorOf);
 export const publicPost = callBy('post', visitorOf);
+
+/** These wait for something, or keep a part of their work when they refuse. */
+const inSteps: typeof transaction = (work) => work;
+export const getInSteps = callBy('get', callerOf, inSteps);
+export const postInSteps = callBy('post', callerOf, inSteps);
+export const publicPostInSteps = callBy('post', visitorOf, inSteps);
 
 /** Server-sent events. A stream refuses by an event too: the app reads nothing else from it. */
 export const stream =

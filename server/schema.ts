@@ -34,7 +34,7 @@ create table if not exists task (${ID}, ${OWNER}, soul_id integer not null, targ
   target_id integer, plan_log_id integer, sound text, duration integer not null, mode integer,
   timer_mode text not null, platform text, device_id text, started_at integer not null,
   rested integer not null default 0, rest_from integer, rest_granted integer, ended_at integer,
-  result integer, seconds integer, seconds_told integer, favor_change integer, endorphin integer,
+  ended_by text, result integer, seconds integer, seconds_told integer, favor_change integer, endorphin integer,
   last_chat text, gift text, chat_log text, quality integer, note text, note_reply text,
   repaired_at integer);
 create unique index if not exists task_running on task (user_id) where ended_at is null;
@@ -62,7 +62,8 @@ create table if not exists plan_rule (${ID}, ${OWNER}, type integer not null,
   soul_id integer not null, target_id integer, remind_subject text, date text not null,
   time text not null, repeating_pattern integer not null, day_of_week text,
   goal_id integer references goal on delete set null, progress_mode text, target_value real,
-  progress_unit text, step_value real, created_at integer not null, deleted_at integer);
+  progress_unit text, step_value real, plans_from text not null,
+  created_at integer not null, deleted_at integer);
 create index if not exists plan_rule_user on plan_rule (user_id);
 create table if not exists plan_log (${ID}, rule_id integer not null references plan_rule on delete cascade,
   date text not null, result integer not null default 2, current_value real not null default 0,

@@ -51,6 +51,13 @@ export function update(table: string, id: number | string, row: Record<string, V
 }
 
 let inTransaction = false;
+let afterwards: (() => void)[] = [];
+
+/** For what no rollback could undo, such as the end of a file: done once the change is kept. */
+export function whenKept(work: () => void) {
+  if (inTransaction) afterwards.push(work);
+  else work();
+}
 
 /**
  * All of the work or nothing of it. The work never awaits: what came after would stand alone.
@@ -65,12 +72,15 @@ export function transaction<Args extends unknown[], Result>(work: (...args: Args
       const result = work(...args);
       if (result instanceof Promise) throw new Error('A transaction may not await');
       database.exec('commit');
+      inTransaction = false;
+      for (const kept of afterwards) kept();
       return result;
     } catch (error) {
       if (database.inTransaction) database.exec('rollback');
       throw error;
     } finally {
       inTransaction = false;
+      afterwards = [];
     }
   };
 }

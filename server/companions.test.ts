@@ -1,0 +1,43 @@
+import type { AgentRecord } from '@/core/api/companions';
+import { person } from './testing/person';
+
+interface Souls {
+  data: AgentRecord[];
+  total: number;
+}
+
+test('everybody begins with the default companion, named in their language', async () => {
+  const who = await person();
+  const { data } = await who.asks<Souls>('/zorbel/soul/list', { pageIndex: 1, pageSize: 20 });
+  expect(data).toMatchObject([
+    { templateKey: 'default_companion', nickname: '小Zorbel', avatar: '__local_zorbel_avatar__' },
+  ]);
+});
+
+test('a new companion stands first; what an edit leaves out stays, what it empties goes', async () => {
+  const who = await person();
+  const made = await who.asks<AgentRecord>('/zorbel/soul/create', {
+    nickname: 'Mo',
+    age: 18,
+    avatarVideo: '/files/clip.mp4',
+    brief: 'Calm',
+    intro: 'Calm',
+    sound: 'minimax:vine-cn',
+  });
+  expect(made).toMatchObject({ favor: 0, soundName: '小藤', useDefaultVoice: true, voiceId: 1 });
+
+  const edited = { id: made.id, age: '', avatarVideo: null, relation: 'friend' };
+  expect(await who.asks('/zorbel/soul/update', edited)).toMatchObject({
+    nickname: 'Mo',
+    brief: 'Calm',
+    age: null,
+    avatarVideo: null,
+    relation: 'friend',
+  });
+  const { data, total } = await who.asks<Souls>('/zorbel/soul/list', { pageIndex: 1, pageSize: 1 });
+  expect([total, data.map(({ id }) => id)]).toEqual([2, [made.id]]);
+
+  await who.asks('/zorbel/soul/delete', { id: made.id });
+  expect((await who.asks<Souls>('/zorbel/soul/list')).total).toBe(1);
+  expect((await who.tries('/zorbel/soul/update', edited)).code).toBe(404);
+});

@@ -1,0 +1,205 @@
+import { z } from 'zod';
+import type { PlanRule } from '@/core/api/plans';
+// biome-ignore lint/style/noRestrictedImports: a plain rule that app and server share
+import { isPlanOnDate } from '@/plans/repetition';
+import { addDays, dayOf, now } from './clock';
+import { soulFor } from './companions';
+import { type Caller, post } from './http';
+import { byId, day, id, optionalId, optionalText } from './input';
+import { all, insert, one, own, run, update } from './store';
+
+export interface Rule {
+  id: number;
+  user_id: number;
+  type: 0 | 1 | 2;
+  soul_id: number;
+  target_id: number | null;
+  target: string | null;
+  remind_subject: string | null;
+  date: string;
+  time: string;
+  repeating_pattern: 0 | 1 | 2 | 3 | 4;
+  day_of_week: string | null;
+  goal_id: number | null;
+  /** Days before it were planned by what the rule said earlier. */
+  plans_from: string;
+}
+
+/** How far a plan is done is counted by the rule's terms at the time. */
+export interface Progress {
+  progress_mode: 'none' | 'once' | 'duration' | 'quantity';
+  target_value: number | null;
+  progress_unit: 'minute' | 'count' | null;
+  step_value: number | null;
+}
+
+const amount = z.coerce.number().positive().max(100_000).nullish();
+const newRule = z.object({
+  type: z.literal([0, 1, 2]),
+  soulId: id,
+  targetId: optionalId,
+  remindSubject: optionalText(500),
+  time: z
+    .string()
+    .regex(/^\d\d?:\d\d(:\d\d)?$/)
+    .transform((time) => `${time}:00`.padStart(8, '0').slice(0, 8)),
+  date: day,
+  repeatingPattern: z.literal([0, 1, 2, 3, 4]),
+  dayOfWeek: optionalText(40),
+  goalId: optionalId,
+  progressMode: z.literal(['none', 'once', 'duration', 'quantity']).nullish(),
+  targetValue: amount,
+  progressUnit: z.literal(['minute', 'count']).nullish(),
+  stepValue: amount,
+});
+type NewRule = z.output<typeof newRule>;
+
+export const planRules = [
+  post('/zorbel/plan/rule', byId, (who, { id }) => planRule(ruleOf(who.id, id))),
+  post('/zorbel/plan/rule/create', newRule, createRule),
+  post('/zorbel/plan/rule/update', newRule.extend({ id }), changeRule),
+  post('/zorbel/plan/rule/delete', byId, (who, { id }) => {
+    run('update plan_rule set deleted_at = ? where id = ? and user_id = ?', now(), id, who.id);
+  }),
+];
+
+const RULE = `select plan_rule.*, target.target from plan_rule
+  left join target on target.id = target_id`;
+
+export const rulesOf = (userId: number) =>
+  all<Rule & Progress>(
+    `${RULE} where plan_rule.user_id = ? and plan_rule.deleted_at is null`,
+    userId,
+  );
+
+export function ruleOf(userId: number, ruleId: number): Rule & Progress {
+  own('plan_rule', userId, ruleId);
+  return one<Rule & Progress>(`${RULE} where plan_rule.id = ?`, ruleId)!;
+}
+
+function createRule(who: Caller, input: NewRule) {
+  const ruleId = insert('plan_rule', {
+    ...columns(who, input),
+    user_id: who.id,
+    plans_from: input.date,
+    created_at: now(),
+  });
+  return planRule(ruleOf(who.id, ruleId));
+}
+
+/** What is past or done stays as it was; what is still to come follows the rule. */
+function changeRule(who: Caller, input: NewRule & { id: number }) {
+  const before = ruleOf(who.id, input.id);
+  const today = dayOf(now(), who.zone);
+  planDays(before, addDays(today, -365), addDays(today, -1));
+  update('plan_rule', input.id, { ...columns(who, input), plans_from: today });
+
+  const rule = ruleOf(who.id, input.id);
+  const pending = all<{ id: number; date: string; current_value: number }>(
+    'select * from plan_log where rule_id = ? and result = 2 and date >= ?',
+    rule.id,
+    today,
+  );
+  for (const log of pending) {
+    if (!isPlanOnDate(datedRule(rule), log.date)) run('delete from plan_log where id = ?', log.id);
+    else {
+      const result = isDone(rule, log.current_value) ? 0 : 2;
+      const completed_at = result === 0 ? now() : null;
+      update('plan_log', log.id, { ...progressOf(rule), result, completed_at, updated_at: now() });
+    }
+  }
+  return planRule(rule);
+}
+
+function columns(who: Caller, input: NewRule) {
+  if (input.targetId) own('target', who.id, input.targetId);
+  if (input.goalId) own('goal', who.id, input.goalId);
+  return {
+    type: input.type,
+    soul_id: soulFor(who, input.soulId).id,
+    target_id: input.targetId,
+    remind_subject: input.remindSubject,
+    date: input.date,
+    time: input.time,
+    repeating_pattern: input.repeatingPattern,
+    day_of_week: input.dayOfWeek,
+    goal_id: input.goalId,
+    ...progressColumns(input),
+  };
+}
+
+/** A plan from a goal's draft says nothing of progress. */
+function progressColumns({ type, progressMode, ...given }: NewRule): Progress {
+  const mode = progressMode ?? (['duration', 'once', 'none'] as const)[type];
+  const counts = mode === 'duration' || mode === 'quantity';
+  const usual = mode === 'duration' ? 30 : 1;
+  return {
+    progress_mode: mode,
+    target_value: counts ? (given.targetValue ?? usual) : null,
+    progress_unit: counts
+      ? (given.progressUnit ?? (mode === 'duration' ? 'minute' : 'count'))
+      : null,
+    step_value: counts
+      ? (given.stepValue ?? (mode === 'duration' ? (given.targetValue ?? 30) : 1))
+      : null,
+  };
+}
+
+export const progressOf = (from: Progress): Progress => ({
+  progress_mode: from.progress_mode,
+  target_value: from.target_value,
+  progress_unit: from.progress_unit,
+  step_value: from.step_value,
+});
+
+export const isDone = ({ target_value }: Progress, value: number) => value >= (target_value || 1);
+
+const datedRule = (rule: Rule) => ({
+  date: rule.date,
+  repeatingPattern: rule.repeating_pattern,
+  dayOfWeek: rule.day_of_week ?? undefined,
+});
+
+/** Makes the plans of these days that aren't there yet; asked for twice, they stay the same. */
+export function planDays(rule: Rule & Progress, from: string, to: string) {
+  const plan = datedRule(rule);
+  for (
+    let date = from > rule.plans_from ? from : rule.plans_from;
+    date <= to;
+    date = addDays(date, 1)
+  ) {
+    if (!isPlanOnDate(plan, date)) continue;
+    run(
+      `insert or ignore into plan_log
+         (rule_id, date, progress_mode, target_value, progress_unit, step_value, updated_at)
+         values (?, ?, ?, ?, ?, ?, ?)`,
+      rule.id,
+      date,
+      ...Object.values(progressOf(rule)),
+      now(),
+    );
+  }
+}
+
+/** The fields of a progress, without those that don't apply. */
+export const wireProgress = ({ progress_mode, ...rest }: Progress) => ({
+  progressMode: progress_mode,
+  targetValue: rest.target_value ?? undefined,
+  progressUnit: rest.progress_unit ?? undefined,
+  stepValue: rest.step_value ?? undefined,
+});
+
+export const planRule = (rule: Rule & Progress): PlanRule => ({
+  id: rule.id,
+  type: rule.type,
+  soulId: rule.soul_id,
+  targetId: rule.target_id ?? undefined,
+  target: rule.target ?? undefined,
+  remindSubject: rule.remind_subject ?? undefined,
+  time: rule.time,
+  date: rule.date,
+  repeatingPattern: rule.repeating_pattern,
+  dayOfWeek: rule.day_of_week ?? undefined,
+  goalId: rule.goal_id ?? undefined,
+  ...wireProgress(rule),
+});

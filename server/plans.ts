@@ -1,0 +1,173 @@
+import { z } from 'zod';
+import type { PlanLog, PlanProgressResult } from '@/core/api/plans';
+import { addDays, localTime, now } from './clock';
+import type { Soul } from './companions';
+import { type Caller, post, postInSteps } from './http';
+import { byId, day, id } from './input';
+import {
+  isDone,
+  type Progress,
+  planDays,
+  planRule,
+  progressOf,
+  type Rule,
+  ruleOf,
+  rulesOf,
+  wireProgress,
+} from './plan-rules';
+import { refuse } from './refusal';
+import { all, insert, one, transaction, update } from './store';
+import type { Task } from './tasks';
+import { say } from './words';
+
+/** What a rule plans for one day. */
+export interface Log extends Progress {
+  id: number;
+  rule_id: number;
+  date: string;
+  result: 0 | 1 | 2;
+  current_value: number;
+  chat_text: string | null;
+  completed_at: number | null;
+  updated_at: number;
+}
+
+interface Step {
+  id: number;
+  answer: string | null;
+}
+
+const step = z.object({
+  id,
+  deltaValue: z.coerce.number().min(-100_000).max(100_000),
+  sourceType: z.string().max(40).catch('manual'),
+  idempotencyKey: z.string().min(1).max(200),
+});
+
+export const plans = [
+  post(
+    '/zorbel/plan/list',
+    z.object({ date: day, days: z.coerce.number().int().min(1).max(42) }),
+    (who, { date, days }) => plansOf(who, date, addDays(date, days - 1)),
+  ),
+  postInSteps('/zorbel/plan/completeUserDefinedTask', byId, (who, { id }) =>
+    takeStep(who, { id, key: 'once', source: 'manual', deltaValue: 'done' }),
+  ),
+  postInSteps('/zorbel/plan/progress/record', step, (who, input) =>
+    takeStep(who, { ...input, key: input.idempotencyKey, source: input.sourceType }),
+  ),
+];
+
+/** In the order of their time, so that a day reads from morning to night. */
+function plansOf(who: Caller, from: string, to: string): PlanLog[] {
+  return rulesOf(who.id)
+    .flatMap((rule) => {
+      planDays(rule, from, to);
+      return logsOf(rule, from, to).map((log) => planLog(who, rule, log));
+    })
+    .sort((one, other) => one.createTime.localeCompare(other.createTime) || one.id - other.id);
+}
+
+export const logsOf = (rule: Rule, from: string, to: string) =>
+  all<Log>(
+    'select * from plan_log where rule_id = ? and date between ? and ? order by date',
+    rule.id,
+    from,
+    to,
+  );
+
+/** All but the progress is the rule's as it stands now: the editor fills its form from here. */
+export function planLog(who: Caller, rule: Rule & Progress, log: Log): PlanLog {
+  const soul = one<Soul>('select * from soul where id = ?', rule.soul_id)!;
+  return {
+    ...planRule(rule),
+    ...wireProgress(log),
+    id: log.id,
+    ruleId: rule.id,
+    soulNickname: soul.nickname,
+    soulAvatar: soul.avatar ?? '',
+    result: log.result,
+    currentValue: log.current_value,
+    // Its own day, whenever it was made: by this the app knows where it belongs.
+    createTime: `${log.date} ${rule.time}`,
+    completedAt: log.completed_at === null ? null : localTime(log.completed_at, who.zone),
+    updateTime: localTime(log.updated_at, who.zone),
+    chatText: log.chat_text ?? undefined,
+  };
+}
+
+export function logOf(userId: number, logId: number) {
+  const log = one<Log>('select * from plan_log where id = ?', logId);
+  if (!log) refuse(404, '计划不存在', 'This plan does not exist');
+  return { log, rule: ruleOf(userId, log.rule_id) };
+}
+
+interface NewStep {
+  id: number;
+  key: string;
+  source: string;
+  /** "done" is whatever is missing. */
+  deltaValue: number | 'done';
+}
+
+async function takeStep(who: Caller, input: NewStep): Promise<PlanProgressResult> {
+  const { completed, stepId } = recordStep(who.id, input);
+  if (completed) {
+    const { rule, log } = logOf(who.id, input.id);
+    const soul = one<Soul>('select * from soul where id = ?', rule.soul_id)!;
+    const target = rule.target ?? undefined;
+    const { text } = await say(
+      { occasion: 'planDone', soul, language: who.language, target },
+      3000,
+    );
+    update('plan_step', stepId, { answer: text });
+    update('plan_log', log.id, { chat_text: text });
+  }
+  const { rule, log } = logOf(who.id, input.id);
+  const told = one<Step>('select * from plan_step where id = ?', stepId)?.answer;
+  return {
+    ...planLog(who, rule, log),
+    chatText: told ?? undefined,
+    completionFeedbackTriggered: Boolean(told),
+  };
+}
+
+/** One key counts once; progress never falls below nothing. */
+const recordStep = transaction((userId: number, { id, key, source, deltaValue }: NewStep) => {
+  const { rule, log } = logOf(userId, id);
+  const known = one<Step>('select * from plan_step where plan_log_id = ? and key = ?', id, key);
+  if (known) return { completed: false, stepId: known.id };
+
+  // Its rule may have learnt to count since this day was planned.
+  const counts = log.progress_mode === 'once' && rule.progress_mode === 'quantity';
+  const progress = progressOf(counts ? rule : log);
+  const missing = Math.max(0, (progress.target_value || 1) - log.current_value);
+  const delta = deltaValue === 'done' ? missing : deltaValue;
+  const value = Math.max(0, log.current_value + delta);
+  const done = isDone(progress, value);
+  const time = now();
+  update('plan_log', id, {
+    ...progress,
+    current_value: value,
+    result: done ? 0 : 2,
+    completed_at: done ? (log.completed_at ?? time) : null,
+    updated_at: time,
+  });
+  const stepId = insert('plan_step', {
+    plan_log_id: id,
+    key,
+    source,
+    delta: value - log.current_value,
+    value_after: value,
+    created_at: time,
+  });
+  return { completed: done && log.result !== 0, stepId };
+});
+
+/** The minutes of a successful session count for the plan that it was started from. */
+export function creditFocus({ id, user_id, plan_log_id }: Task, seconds: number) {
+  const minutes = Math.floor(seconds / 60);
+  const log = one<Log>('select * from plan_log where id = ?', plan_log_id);
+  if (log?.progress_mode !== 'duration' || minutes === 0) return;
+  recordStep(user_id, { id: log.id, key: `task:${id}`, source: 'focus', deltaValue: minutes });
+}
