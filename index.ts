@@ -1,5 +1,9 @@
 import { registerRootComponent } from 'expo';
-import { withTexts } from '@/core/first-text';
-import { App } from '@/shell/App';
+import { whenOpened } from '@/platform/launch';
 
-withTexts(() => registerRootComponent(App));
+// No imports: while the app is closed, none of its lines may run.
+whenOpened(() => {
+  const { withTexts } = require('@/core/first-text');
+  const { App } = require('@/shell/App');
+  withTexts(() => registerRootComponent(App));
+});

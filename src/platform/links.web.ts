@@ -1,17 +1,20 @@
 import type { appLinks as phoneLinks } from './links';
+import { phoneEvents } from './simulated-phone/events';
+import { PHONE_KEYS } from './simulated-phone/keys';
 
-const listeners = new Set<(url: string) => void>();
+let launch: string | undefined;
 
-/** In a browser the page's own address opened the app: "/?target=plan" is a link too. */
-export const appLinks: typeof phoneLinks = {
-  launchLink: async () => location.href,
-  onLink(run) {
-    listeners.add(run);
-    return () => listeners.delete(run);
-  },
-};
-
-/** A link of another app on the simulated phone. */
-export function followLink(url: string) {
-  for (const run of [...listeners]) run(url);
+/** A link that opened the closed app, else the page's own address: "/?target=plan" is a link too. */
+function launchLink() {
+  const followed = sessionStorage.getItem(PHONE_KEYS.launchLink);
+  sessionStorage.removeItem(PHONE_KEYS.launchLink);
+  return followed ?? location.href;
 }
+
+export const appLinks: typeof phoneLinks = {
+  async launchLink() {
+    launch ??= launchLink();
+    return launch;
+  },
+  onLink: (run) => phoneEvents.on('OpenedLink', run),
+};

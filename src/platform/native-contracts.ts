@@ -3,6 +3,8 @@ import type {
   FocusPrepareExpiredEvent,
   FocusRunningExpiredEvent,
 } from './focus-mode-manager';
+import type { OneClickAnswer, OneClickAvailability } from './number-auth';
+import type { WechatAnswer, WechatInterface } from './wechat-on-android';
 
 /**
  * The app's own native modules, by their names on the phone. Each method may be missing in an
@@ -15,11 +17,37 @@ export interface NativeContracts {
   AppClipboard: { copyText(text: string): Promise<boolean> };
   AppLifecycle: { exitForCodePushInstall(): Promise<unknown> };
   AppReview: { openStoreReviewPage(): Promise<boolean> };
+  UploadFileModule: {
+    copyContentUriToCache(uri: string, name: string | null): Promise<string>;
+    cropImageToSquareToCache(uri: string, size: number): Promise<string>;
+  };
+  DesktopPetWidget: { addWidget(payload: Record<string, unknown>): Promise<unknown> };
+  CozyRoomPerformance: { getProfile(): Promise<unknown> };
+  AttributionModule: AttributionModule;
+  GoogleSignIn: GoogleSignIn;
+  RCTWeChat: AndroidWechat;
+  WeChat: WechatInterface;
+  WechatLib: WechatInterface;
+  QQSignIn: {
+    isQQAvailable(): Promise<boolean>;
+    startSignIn(): Promise<{ accessToken?: string; openid?: string; unionid?: string | null }>;
+  };
+  AliyunNumberAuth: {
+    readonly configured: boolean;
+    readonly appStore: string;
+    isOneClickAvailable(): Promise<OneClickAvailability>;
+    startOneClickLogin(options: { protocolChecked?: boolean }): Promise<OneClickAnswer>;
+  };
 }
 
 export interface NativeEvents {
   FocusPrepareExpired: FocusPrepareExpiredEvent;
   FocusRunningExpired: FocusRunningExpiredEvent;
+  WeChat_Resp: WechatAnswer;
+  AttributionDeepLink: DeepLinkResult;
+  cozyRoomPerformanceChanged: unknown;
+  /** Somebody followed a link into the running app. */
+  OpenedLink: string;
 }
 
 export interface OpenedPushNotification {
@@ -49,4 +77,51 @@ export interface AppConfig {
   getInstallerPackageName(): Promise<string>;
   isWechatInstalled(): Promise<boolean>;
   initializePrivacyDependentSdks(): Promise<boolean>;
+}
+
+export interface AttributionStart {
+  devKey: string;
+  isDebug: boolean;
+  installConversionData: boolean;
+  deepLinks: boolean;
+  /** iOS only, as is the wait for the answer to the system's question about tracking. */
+  appId?: string;
+  trackingConsentWaitSeconds?: number;
+}
+
+export interface DeepLinkResult {
+  /** Only "FOUND" brings a link. */
+  status: string;
+  data?: Record<string, unknown> | null;
+  isDeferred?: boolean;
+}
+
+interface AttributionModule {
+  start(options: AttributionStart): Promise<unknown>;
+  setCustomerUserId(userId: string): Promise<unknown>;
+  getDeviceUid(): Promise<string>;
+  logEvent(name: string, values: Record<string, unknown>): Promise<unknown>;
+}
+
+interface GoogleSignIn {
+  configure(options: {
+    webClientId: string;
+    offlineAccess: boolean;
+    scopes: string[];
+  }): Promise<unknown>;
+  hasPlayServices(options: { showPlayServicesUpdateDialog: boolean }): Promise<unknown>;
+  signIn(): Promise<{
+    type: 'success' | 'cancelled';
+    idToken?: string;
+    email?: string | null;
+    name?: string | null;
+  }>;
+}
+
+type WechatCallback = (error: unknown, answer?: unknown) => void;
+
+interface AndroidWechat {
+  registerApp(appId: string, universalLink: null, done: WechatCallback): void;
+  isWXAppInstalled(done: WechatCallback): void;
+  sendAuthRequest(scope: string, state: string, done: WechatCallback): void;
 }

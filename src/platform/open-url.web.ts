@@ -6,5 +6,5 @@ export const openUrl: typeof phone.openUrl = async (address) => {
 };
 
 export const openAppSettings: typeof phone.openAppSettings = async () => {
-  await (await simulatedPhone()).openSettings('app');
+  (await simulatedPhone()).person.changesSettings('app');
 };

@@ -1,14 +1,23 @@
 import type { NativeEvents } from '../native-contracts';
 
-type Listener = (payload: never) => void;
-const listeners = new Map<string, Set<Listener>>();
+export type PhoneEvents = ReturnType<typeof createPhoneEvents>;
 
-/** Native events come by here, so that listening does not load the phone. */
-export function onPhoneEvent<Event extends keyof NativeEvents>(
-  event: Event,
-  run: (payload: NativeEvents[Event]) => void,
-): () => void {
-  const heard = listeners.get(event) ?? new Set();
-  listeners.set(event, heard.add(run));
-  return () => heard.delete(run);
+export function createPhoneEvents() {
+  const listeners = new Map<string, Set<(payload: never) => void>>();
+  return {
+    on<Event extends keyof NativeEvents>(
+      event: Event,
+      run: (payload: NativeEvents[Event]) => void,
+    ): () => void {
+      const heard = listeners.get(event) ?? new Set();
+      listeners.set(event, heard.add(run));
+      return () => heard.delete(run);
+    },
+    emit<Event extends keyof NativeEvents>(event: Event, payload: NativeEvents[Event]) {
+      for (const run of [...(listeners.get(event) ?? [])]) run(payload as never);
+    },
+  };
 }
+
+/** The browser's phone speaks here, so that listening does not load it. */
+export const phoneEvents = createPhoneEvents();

@@ -1,3 +1,105 @@
+import { appState, placeApp } from '../app-state.web';
+import { createAudioPlayer } from '../audio-player.web';
+import { openedAt } from '../opened-at.web';
+import { cropToSquare } from '../picture-crop.web';
+import { createBrowserPerson } from './browser-person';
+import { build } from './build';
+import { phoneEvents } from './events';
+import { showHomeScreen } from './home-screen';
+import { PHONE_KEYS } from './keys';
+import { button, showPage } from './page';
 import { createSimulatedPhone } from './simulated-phone';
+import type { PhoneApp } from './world';
 
-export const phone = createSimulatedPhone({ storage: localStorage });
+const isClosed = () => localStorage.getItem(PHONE_KEYS.closed) !== null;
+let leaveHomeScreen = () => {};
+
+const app: PhoneApp = {
+  moveTo: placeApp,
+  close() {
+    localStorage.setItem(PHONE_KEYS.closed, '1');
+    location.reload();
+  },
+  open() {
+    if (!isClosed()) return hand.toFront();
+    localStorage.removeItem(PHONE_KEYS.closed);
+    location.reload();
+  },
+  restart: () => location.reload(),
+};
+
+export const phone = createSimulatedPhone({
+  ...build,
+  app,
+  openedAt,
+  storage: localStorage,
+  events: phoneEvents,
+  updateOrigin: location.origin,
+  request: (url, init) => fetch(url, init),
+  // The phone calls the server under the id that the app keeps there.
+  deviceId: () => localStorage.getItem('ZB_CLIENT_DEVICE_ID') ?? '',
+  playVoice,
+  copies: (text) =>
+    navigator.clipboard.writeText(text).then(
+      () => true,
+      () => false,
+    ),
+  cropsToSquare: cropToSquare,
+  person: (permissions) => createBrowserPerson(permissions, app),
+});
+
+/** `window.phone`: what somebody does with the phone, from the console or in a journey. */
+const hand = {
+  ...phone.hand,
+  toBackground() {
+    phone.hand.toBackground();
+    leaveHomeScreen();
+    leaveHomeScreen = showHomeScreen(phone, hand.toFront);
+  },
+  toFront() {
+    leaveHomeScreen();
+    phone.hand.toFront();
+  },
+  pressBack() {
+    for (const type of ['keydown', 'keyup']) {
+      const target = document.activeElement ?? document.body;
+      target.dispatchEvent(new KeyboardEvent(type, { key: 'Escape', bubbles: true }));
+    }
+  },
+  /** Follows a link into the app, which is opened for it if it is closed. */
+  deliverLink(url: string) {
+    if (isClosed()) sessionStorage.setItem(PHONE_KEYS.launchLink, url);
+    else phoneEvents.emit('OpenedLink', url);
+    app.open();
+  },
+};
+export type PhoneInHand = typeof hand;
+
+declare global {
+  interface Window {
+    phone: PhoneInHand;
+  }
+}
+window.phone = hand;
+
+if (isClosed()) {
+  phone.appMoved(false);
+  showPage({ dark: true }, button(['打开 Velmora', 'Open Velmora'], app.open));
+} else {
+  phone.updates.appStarts();
+  phone.appMoved(appState.current() === 'active');
+  appState.onChange((state) => phone.appMoved(state === 'active'));
+}
+
+const voice = createAudioPlayer();
+
+async function playVoice(url: string, token: string) {
+  try {
+    const answer = await fetch(url, { headers: token ? { token } : {} });
+    if (!answer.ok) return false;
+    await voice.play({ url: URL.createObjectURL(await answer.blob()) });
+    return true;
+  } catch {
+    return false;
+  }
+}

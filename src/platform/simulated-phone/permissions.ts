@@ -1,22 +1,29 @@
 import { type PhoneStorage, remember } from './memory';
 
-export type Permission = 'usage' | 'overlay' | 'notification' | 'battery' | 'screenTime';
+export const PERMISSIONS = ['usage', 'overlay', 'notification', 'battery', 'screenTime'] as const;
+export type Permission = (typeof PERMISSIONS)[number];
+export type Decision = 'granted' | 'refused' | 'undecided';
 
-/** Everything is granted until somebody refuses it. */
+export type Permissions = ReturnType<typeof createPermissions>;
+
+/** Everything is granted until somebody decides otherwise. */
 export function createPermissions(storage: PhoneStorage) {
-  const memory = remember(storage, 'permissions', { refused: [] as Permission[] });
-  const isGranted = (permission: Permission) => !memory.get().refused.includes(permission);
-  const set = (permission: Permission, granted: boolean) => {
-    const others = memory.get().refused.filter((one) => one !== permission);
-    memory.set({ refused: granted ? others : [...others, permission] });
-  };
+  const memory = remember(storage, 'permissions', {} as Partial<Record<Permission, Decision>>);
+  const decision = (permission: Permission) => memory.get()[permission] ?? 'granted';
+  /** Without a name it decides on all of them. */
+  const decide =
+    (decided: Decision) =>
+    (...permissions: Permission[]) => {
+      for (const permission of permissions.length ? permissions : PERMISSIONS) {
+        memory.set({ [permission]: decided });
+      }
+    };
+
   return {
-    isGranted,
-    grant: (...permissions: Permission[]) => {
-      for (const permission of permissions) set(permission, true);
-    },
-    refuse: (...permissions: Permission[]) => {
-      for (const permission of permissions) set(permission, false);
-    },
+    decision,
+    isGranted: (permission: Permission) => decision(permission) === 'granted',
+    grant: decide('granted'),
+    refuse: decide('refused'),
+    forget: decide('undecided'),
   };
 }

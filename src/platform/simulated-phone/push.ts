@@ -1,0 +1,52 @@
+import type { OpenedPushNotification, PushModule } from '../native-contracts';
+import { remember } from './memory';
+import type { Permissions } from './permissions';
+import type { PhonePerson, PhoneWorld } from './world';
+
+const STATUS = { undecided: 0, refused: 1, granted: 2 };
+
+export function createPush({ storage }: PhoneWorld, permissions: Permissions, person: PhonePerson) {
+  const memory = remember(storage, 'push', {
+    token: `phone-${Math.random().toString(36).slice(2, 14)}`,
+    enabled: true,
+    opened: null as OpenedPushNotification | null,
+    reminderOpened: false,
+  });
+  // The token is this phone's for good.
+  memory.set({});
+
+  const module: PushModule = {
+    getDeviceToken: async () => memory.get().token,
+    requestAuthorization: () => person.allows('notification'),
+    async setPushEnabled(enabled) {
+      memory.set({ enabled });
+      return true;
+    },
+    getAuthorizationStatus: async () => STATUS[permissions.decision('notification')],
+    getRegistrationError: async () => '',
+    isRegisteredForRemoteNotifications: async () => memory.get().token !== '',
+    registerForRemoteNotifications: async () => true,
+    async consumeOpenedNotification() {
+      const { opened } = memory.get();
+      memory.set({ opened: null });
+      return opened;
+    },
+    async consumePendingPlanReminderOpen() {
+      const { reminderOpened } = memory.get();
+      memory.set({ reminderOpened: false });
+      return reminderOpened;
+    },
+    async openNotificationSettings() {
+      person.changesSettings('notification');
+      return true;
+    },
+    cancelLocalNotification: async () => true,
+  };
+
+  return {
+    module,
+    setToken: (token: string) => memory.set({ token }),
+    open: (opened: OpenedPushNotification) => memory.set({ opened }),
+    openPlanReminder: () => memory.set({ reminderOpened: true }),
+  };
+}

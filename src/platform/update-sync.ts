@@ -1,0 +1,43 @@
+import { appState } from './app-state';
+import { updateService } from './update-service';
+
+export const UPDATE_STATUS = {
+  upToDate: 0,
+  installed: 1,
+  failedBefore: 2,
+  checking: 5,
+  downloading: 7,
+} as const;
+
+/**
+ * Fetches the newest code without disturbing anybody: it is installed when the app comes back
+ * after at least `minimumBackgroundMs` in the background, or at its next start.
+ */
+export async function syncUpdates(
+  deploymentKey: string,
+  { minimumBackgroundMs = 0, onStatus = (_status: number) => {} } = {},
+): Promise<void> {
+  onStatus(UPDATE_STATUS.checking);
+  const update = await updateService.checkForUpdate(deploymentKey);
+  if (!update) return onStatus(UPDATE_STATUS.upToDate);
+  if (update.failedInstall) return onStatus(UPDATE_STATUS.failedBefore);
+
+  onStatus(UPDATE_STATUS.downloading);
+  const downloaded = await update.download();
+  await downloaded.install();
+  restartOnReturn(minimumBackgroundMs);
+  onStatus(UPDATE_STATUS.installed);
+}
+
+let stopWaiting = () => {};
+
+function restartOnReturn(minimumBackgroundMs: number) {
+  stopWaiting();
+  let leftAt = appState.current() === 'background' ? Date.now() : Number.POSITIVE_INFINITY;
+  stopWaiting = appState.onChange((state) => {
+    if (state === 'background') leftAt = Date.now();
+    if (state === 'active' && Date.now() - leftAt >= minimumBackgroundMs) {
+      updateService.restartIfPending().catch(() => {});
+    }
+  });
+}
