@@ -1,4 +1,5 @@
 import { keyValueStorage } from '@/platform/key-value-storage';
+import { secureStorage } from '@/platform/secure-storage';
 
 /** Installed apps find their state under exactly these texts. */
 export const STORAGE_KEYS = {
@@ -67,11 +68,14 @@ export const STORAGE_KEYS = {
   reviewHandledResultKeys: 'ZB_REVIEW_HANDLED_RESULT_KEYS',
 } as const;
 
-export const getString = (key: string) => keyValueStorage.getItem(key);
+/** Who has the session's token is the user. */
+const placeOf = (key: string) => (key === STORAGE_KEYS.token ? secureStorage : keyValueStorage);
+
+export const getString = (key: string): Promise<string | null> => placeOf(key).getItem(key);
 
 /** null removes the key; the empty text is kept. */
 export const setString = (key: string, value: string | null) =>
-  value === null ? keyValueStorage.removeItem(key) : keyValueStorage.setItem(key, value);
+  value === null ? placeOf(key).removeItem(key) : placeOf(key).setItem(key, value);
 
 /** null for what is missing or no JSON. Its form is the reader's to check. */
 export async function getJson<T>(key: string): Promise<T | null> {

@@ -34,13 +34,13 @@ export function startCore({
     deviceLocale: () => locale,
     deviceRegion: () => locale.split('-')[1] ?? '',
   }));
-  jest.doMock('@/platform/key-value-storage', () => ({
-    keyValueStorage: {
-      getItem: (key: string) => guarded(() => stored.get(key) ?? null),
-      setItem: (key: string, value: string) => guarded(() => void stored.set(key, value)),
-      removeItem: (key: string) => guarded(() => void stored.delete(key)),
-    },
-  }));
+  const keyValueStorage = {
+    getItem: (key: string) => guarded(() => stored.get(key) ?? null),
+    setItem: (key: string, value: string) => guarded(() => void stored.set(key, value)),
+    removeItem: (key: string) => guarded(() => void stored.delete(key)),
+  };
+  jest.doMock('@/platform/key-value-storage', () => ({ keyValueStorage }));
+  jest.doMock('@/platform/secure-storage', () => ({ secureStorage: keyValueStorage }));
   jest.doMock('@/platform/app-config', () => ({
     appConfig: {
       appStore: () => store,
