@@ -11,6 +11,7 @@ import { jobs } from './jobs';
 import { planDetail } from './plan-detail';
 import { planRules } from './plan-rules';
 import { plans } from './plans';
+import { providers } from './providers';
 import { Refusal } from './refusal';
 import { settings } from './settings';
 import { targets } from './targets';
@@ -30,6 +31,7 @@ const calls: Call[] = [
   ...planDetail,
   ...planRules,
   ...plans,
+  ...providers,
   ...targets,
   ...tasks,
 ];

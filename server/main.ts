@@ -10,8 +10,9 @@ sweepFiles();
 resumeJobs();
 web(app);
 
-const server = serve({ fetch: app.fetch, port: settings.port, hostname: settings.host }, () =>
-  console.log(`Velmora runs at http://localhost:${settings.port}`),
+const place = { port: settings.port, hostname: settings.host };
+const server = serve({ fetch: app.fetch, ...place }, ({ port }) =>
+  console.log(`Velmora runs at http://localhost:${port}`),
 );
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {

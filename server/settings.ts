@@ -15,6 +15,9 @@ export const settings = {
   testControl: env.TEST_CONTROL === '1',
   /** Credentials that begin with "test:" pass for those of the outside sign-in providers. */
   testSignIn: env.TEST_SIGN_IN === '1',
+  /** The app that Google's sign-ins are meant for, and where the keys that sign them lie. */
+  googleClientId: env.GOOGLE_CLIENT_ID ?? '',
+  googleKeysUrl: env.GOOGLE_KEYS_URL || 'https://www.googleapis.com/oauth2/v3/certs',
   /** Prints a line for each call. Sign-in codes and failures are printed regardless. */
   logCalls: env.LOG_CALLS === '1',
 

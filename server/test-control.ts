@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { signIn } from './accounts';
 import { now, serverZone, setClock, sleepUntil } from './clock';
 import { type App, answer, type Visitor } from './http';
+import { holdJobs } from './jobs';
 import { all } from './store';
 
 interface SeenCall {
@@ -63,6 +64,10 @@ export function testControl(app: App) {
       gone: () => c.req.raw.signal,
     };
     return answer(c, signIn(who, input.account, input, now()));
+  });
+  app.post('/test/jobs', async (c) => {
+    holdJobs(z.object({ hold: z.boolean() }).parse(await c.req.json()).hold);
+    return answer(c, null);
   });
   app.get('/test/dump', (c) => {
     const tables = all<{ name: string }>(
