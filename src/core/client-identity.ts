@@ -2,6 +2,7 @@ import { appConfig } from '@/platform/app-config';
 import { clientPlatform } from '@/platform/client-platform';
 import { deviceFacts } from '@/platform/device';
 import { deviceLocale, deviceRegion } from '@/platform/locale';
+import { updateService } from '@/platform/update-service';
 import { getString, STORAGE_KEYS, setString } from './storage';
 
 let deviceId = '';
@@ -38,10 +39,15 @@ export async function getAppVersion() {
 }
 
 async function readAppVersion() {
-  if (clientPlatform() === 'ios') return '1.9.0';
-  const version = appConfig.appVersion();
-  if (!version) throw new Error('Android native app version is unavailable');
-  return version;
+  const configuration = await updateService.getConfiguration().catch(() => null);
+  const version = configuration?.appVersion.trim() ?? '';
+  if (clientPlatform() === 'ios') {
+    // The first three are what stands in a build for which nobody has set a version.
+    return ['0.0.1', '1.0', '1.0.0', ''].includes(version) ? '1.9.0' : version;
+  }
+  const known = version || appConfig.appVersion();
+  if (!known) throw new Error('Android native app version is unavailable');
+  return known;
 }
 
 export interface LoginLocalePayload {

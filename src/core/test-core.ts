@@ -1,3 +1,5 @@
+import type { AvailableUpdate } from '@/platform/update-service';
+
 type Reply = { status?: number; body?: unknown } | Error | 'silence';
 
 export interface Call {
@@ -18,6 +20,7 @@ export function startCore({
   version = '3.1.0',
   installer = '',
   locale = 'en-US',
+  deployment = '',
   session = {} as { token?: string; userId?: string },
 } = {}) {
   jest.resetModules();
@@ -49,6 +52,15 @@ export function startCore({
     },
   }));
 
+  const updateService = {
+    getConfiguration: async () => ({ deploymentKey: deployment, appVersion: '' }),
+    markRunningWell: async () => {},
+    checkForUpdate: async (_key: string): Promise<AvailableUpdate | null> => null,
+    clearUpdates: jest.fn(async () => {}),
+    restartIfPending: jest.fn(async () => {}),
+  };
+  jest.doMock('@/platform/update-service', () => ({ updateService }));
+
   global.fetch = jest.fn(async (url: string, init: RequestInit) => {
     const body = typeof init.body === 'string' ? JSON.parse(init.body) : init.body;
     const call: Call = {
@@ -72,7 +84,7 @@ export function startCore({
 
   const { setSession } = require('./request') as typeof import('./request');
   setSession(session);
-  return { stored, storage, server, calls };
+  return { stored, storage, server, calls, updateService };
 }
 
 export const ok = (data: unknown = null) => ({ code: 200, msg: '', data });

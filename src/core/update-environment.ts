@@ -1,4 +1,5 @@
 import { clientPlatform } from '@/platform/client-platform';
+import { updateService } from '@/platform/update-service';
 import {
   type ApiEnvironment,
   getAndroidAppStore,
@@ -37,10 +38,20 @@ export const getCodePushEnvironment = () => environment;
 /** Decides once for each start of the app: the build's own key, else what is stored, else "prod". */
 export async function hydrateCodePushEnvironment() {
   if (hydrated) return environment;
-  environment = (await storedEnvironment()) ?? 'prod';
+  const [ofBuild, stored] = await Promise.all([environmentOfBuild(), storedEnvironment()]);
+  environment = ofBuild ?? stored ?? 'prod';
   hydrated = true;
   await storeEnvironment(environment);
   return environment;
+}
+
+async function environmentOfBuild() {
+  const configuration = await updateService.getConfiguration().catch(() => null);
+  const key = configuration?.deploymentKey.trim();
+  if (!key) return;
+  const groups = Object.values(KEYS);
+  if (groups.some(({ test }) => test === key)) return 'test';
+  if (groups.some(({ prod }) => prod === key)) return 'prod';
 }
 
 export const getCodePushDeploymentKey = (of: ApiEnvironment = environment): string | undefined =>
