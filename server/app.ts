@@ -6,14 +6,17 @@ import { completions } from './completions';
 import { config } from './config';
 import { dialogue } from './dialogue';
 import { files } from './files';
+import { greeting } from './greeting';
 import { type App, type Call, refusal } from './http';
 import { jobs } from './jobs';
 import { planDetail } from './plan-detail';
 import { planRules } from './plan-rules';
 import { plans } from './plans';
 import { providers } from './providers';
+import { focusRecords } from './records';
 import { Refusal } from './refusal';
 import { settings } from './settings';
+import { statistics } from './statistics';
 import { targets } from './targets';
 import { tasks } from './tasks';
 import { testControl } from './test-control';
@@ -27,11 +30,14 @@ const calls: Call[] = [
   ...config,
   ...dialogue,
   ...files,
+  ...focusRecords,
+  ...greeting,
   ...jobs,
   ...planDetail,
   ...planRules,
   ...plans,
   ...providers,
+  ...statistics,
   ...targets,
   ...tasks,
 ];

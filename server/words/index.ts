@@ -5,7 +5,7 @@ import { plainWords } from './writer';
 /** All that a companion may know when it speaks. */
 export interface Moment {
   /** A number of the app's interaction types, or what the app has no number for. */
-  occasion: number | 'review' | 'planDone' | 'summary' | 'letter' | 'letterReply' | 'welcomeBack';
+  occasion: number | 'review' | 'planDone' | 'welcomeBack';
   soul: Soul;
   language: string;
   /** What the user is at; its `task` when there is one already. */

@@ -1,0 +1,62 @@
+import { addDays, HOUR, localTime, MINUTE, SECOND, startOfDay } from './clock';
+import { all } from './store';
+import type { Task } from './tasks';
+
+/** Focus within one hour of one day, as the user's clocks show them. */
+export interface Piece {
+  task: Task;
+  day: string;
+  hour: number;
+  seconds: number;
+}
+
+/** Successful sessions, each second in the hour in which it fell. Both days are included. */
+export function focusBetween(userId: number, zone: string, from: string, to: string): Piece[] {
+  const [start, end] = [startOfDay(from, zone), startOfDay(addDays(to, 1), zone)];
+  return all<Task>(
+    `select * from task where user_id = ? and result = 0 and ended_at > ?
+       and ended_at - seconds * 1000 < ? order by ended_at`,
+    userId,
+    start,
+    end,
+  )
+    .flatMap((task) => pieces(task, zone))
+    .filter(({ day }) => day >= from && day <= to);
+}
+
+/** Rests are left out, so the focus is counted back from the end. */
+function pieces(task: Task, zone: string) {
+  const found: Piece[] = [];
+  const end = task.ended_at!;
+  let at = end - task.seconds! * SECOND;
+  while (at < end) {
+    const [day, time] = localTime(at, zone).split(' ') as [string, string];
+    const [hour, minute, second] = time.split(':').map(Number) as [number, number, number];
+    const left = HOUR - minute * MINUTE - second * SECOND - (at % SECOND);
+    const next = Math.min(at + left, end);
+    found.push({ task, day, hour, seconds: (next - at) / SECOND });
+    at = next;
+  }
+  return found;
+}
+
+export const minutesOf = (found: Piece[]) =>
+  Math.round(found.reduce((sum, { seconds }) => sum + seconds, 0) / 60);
+
+/** Minutes for each key, the largest first; what rounds to nothing is left out. */
+export function minutesBy<Key extends string | number>(
+  found: Piece[],
+  keyOf: (piece: Piece) => Key,
+) {
+  const groups = new Map<Key, Piece[]>();
+  for (const piece of found) {
+    const key = keyOf(piece);
+    const group = groups.get(key);
+    if (group) group.push(piece);
+    else groups.set(key, [piece]);
+  }
+  return [...groups]
+    .map(([key, group]) => ({ key, minute: minutesOf(group) }))
+    .filter(({ minute }) => minute > 0)
+    .sort((one, other) => other.minute - one.minute);
+}

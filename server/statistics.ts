@@ -1,0 +1,188 @@
+import { z } from 'zod';
+import type {
+  ActivityHeatmapDay,
+  FocusStatus,
+  FocusSummaryReply,
+  LandingMetrics,
+  SummaryMode,
+} from '@/core/api/statistics';
+import { addDays, DAY, dayOf, now } from './clock';
+import { agentRecord, type Soul, soulFor } from './companions';
+import { focusBetween, minutesBy, minutesOf } from './focus-time';
+import { type Call, type Caller, get, nothing, post, postInSteps } from './http';
+import { day, id } from './input';
+import { asyncJob, endOfJob, jobKind } from './jobs';
+import { planDays, rulesOf } from './plan-rules';
+import { logsOf } from './plans';
+import { SHOWN } from './records';
+import { refuse } from './refusal';
+import { all, one } from './store';
+import { summaryWords } from './words/summary';
+
+const period = z.object({
+  date: day,
+  mode: z.coerce.number().pipe(z.literal([1, 2, 3, 4])),
+});
+const comment = period.extend({ soulId: id });
+
+export const statistics: Call[] = [
+  post('/zorbel/task/summary', period, summary),
+  postInSteps('/zorbel/task/summaryChat', comment, async (who, input) => {
+    const { status, result } = asyncJob(await endOfJob(who, startComment(who, input).id, 18));
+    return status === 'succeeded' ? result : refuse(504, '加载失败', 'No comment yet');
+  }),
+  post('/zorbel/task/v2/summaryChat', comment, (who, input) => asyncJob(startComment(who, input))),
+  get('/zorbel/focus/status', nothing, focusStatus),
+  post(
+    '/zorbel/plan/activityHeatmap',
+    z.object({ days: z.coerce.number().int().min(1).max(365).catch(365) }),
+    activity,
+  ),
+  (app) => app.get('/landing/data/metrics.json', (c) => c.json(metrics())),
+];
+
+const lastDay = {
+  1: (first: string) => first,
+  2: (first: string) => addDays(first, 6),
+  3: (first: string) => addDays(firstOfMonth(addDays(first, 31)), -1),
+  4: (first: string) => `${first.slice(0, 4)}-12-31`,
+};
+const firstOfMonth = (date: string) => `${date.slice(0, 7)}-01`;
+
+function firstBefore(mode: SummaryMode, first: string) {
+  const before = addDays(first, mode === 2 ? -7 : -1);
+  if (mode === 3) return firstOfMonth(before);
+  return mode === 4 ? `${before.slice(0, 4)}-01-01` : before;
+}
+
+function summary(who: Caller, { date, mode }: z.output<typeof period>): FocusSummaryReply {
+  const focusIn = (first: string) => focusBetween(who.id, who.zone, first, lastDay[mode](first));
+  const focus = focusIn(date);
+  const plans = plansBetween(who, date, lastDay[mode](date));
+  const perSoul = new Map(
+    minutesBy(focus, ({ task }) => task.soul_id).map((each) => [each.key, each]),
+  );
+  return {
+    reminderAll: plans.length,
+    reminderComplete: plans.filter(({ result }) => result === 0).length,
+    totalTime: {
+      time: minutesOf(focus),
+      sameTermTime: minutesOf(focusIn(firstBefore(mode, date))),
+    },
+    taskHourTime: minutesBy(focus, ({ hour }) => hour)
+      .map(({ key, minute }) => ({ hour: key, minute }))
+      .sort((one, other) => one.hour - other.hour),
+    taskDateTime: minutesBy(focus, ({ day }) => day).map(({ key, minute }) => ({
+      date: key,
+      minute,
+    })),
+    taskMonthTime: minutesBy(focus, ({ day }) => Number(day.slice(5, 7))).map(
+      ({ key, minute }) => ({
+        month: key,
+        minute,
+      }),
+    ),
+    targetTime: minutesBy(focus, ({ task }) => task.target ?? '').map(({ key, minute }) => ({
+      target: key,
+      minute,
+    })),
+    // The ones without a minute are told too: they miss the user.
+    taskSoulTime: soulsSeen(who.id).map(({ seen_at, ...soul }) => ({
+      soul: agentRecord(soul),
+      minute: perSoul.get(soul.id)?.minute ?? 0,
+      lastTaskDate: seen_at ? dayOf(seen_at, who.zone) : undefined,
+    })),
+  };
+}
+
+const soulsSeen = (userId: number) =>
+  all<Soul & { seen_at: number | null }>(
+    `select soul.*, (select max(ended_at) from task where soul_id = soul.id and ${SHOWN}) as seen_at
+       from soul where user_id = ? and deleted_at is null order by id`,
+    userId,
+  );
+
+/** Tasks and to-dos up to today; reminders have no check-in. */
+function plansBetween(who: Caller, from: string, to: string) {
+  const today = dayOf(now(), who.zone);
+  const last = to < today ? to : today;
+  return rulesOf(who.id)
+    .filter(({ type }) => type !== 2)
+    .flatMap((rule) => {
+      planDays(rule, from, last);
+      return logsOf(rule, from, last);
+    });
+}
+
+/** One comment for a period and its minutes; asked for again, it comes again. */
+function startComment(who: Caller, { date, mode, soulId }: z.output<typeof comment>) {
+  soulFor(who, soulId);
+  const focus = focusBetween(who.id, who.zone, date, lastDay[mode](date));
+  const minutes = minutesOf(focus.filter(({ task }) => task.soul_id === soulId));
+  const key = [mode, date, soulId, minutes, who.language].join(':');
+  return commentJob(who.id, key, { mode, minutes, language: who.language });
+}
+
+interface CommentInput {
+  mode: SummaryMode;
+  minutes: number;
+  language: string;
+}
+
+const commentJob = jobKind('summary', async (about: CommentInput) => () => summaryWords(about));
+
+function focusStatus(who: Caller): FocusStatus {
+  const ends = all<{ ended_at: number }>(
+    'select ended_at from task where user_id = ? and result = 0 order by ended_at desc',
+    who.id,
+  );
+  const days = new Set(ends.map(({ ended_at }) => dayOf(ended_at, who.zone)));
+  const today = dayOf(now(), who.zone);
+  const focusedToday = days.has(today);
+  // Today is not over, so a streak may still end yesterday.
+  let day = focusedToday ? today : addDays(today, -1);
+  let streakDays = 0;
+  for (; days.has(day); day = addDays(day, -1)) streakDays += 1;
+
+  const [last] = days;
+  const daysSinceLastFocus = last ? (Date.parse(today) - Date.parse(last)) / DAY : undefined;
+  return { focusedToday, streakDays, daysSinceLastFocus };
+}
+
+function activity(who: Caller, { days }: { days: number }): { days: ActivityHeatmapDay[] } {
+  const today = dayOf(now(), who.zone);
+  const first = addDays(today, 1 - days);
+  const counts = new Map<string, number>();
+  const count = (date: string) => counts.set(date, (counts.get(date) ?? 0) + 1);
+  const done = all<{ date: string }>(
+    `select plan_log.date from plan_log join plan_rule on plan_rule.id = rule_id
+       where user_id = ? and result = 0 and plan_log.date >= ?`,
+    who.id,
+    first,
+  );
+  for (const { date } of done) count(date);
+  const sessions = all<{ ended_at: number }>(
+    `select ended_at from task where user_id = ? and result = 0 and plan_log_id is null
+       and ended_at > ?`,
+    who.id,
+    now() - (days + 1) * DAY,
+  );
+  for (const { ended_at } of sessions) count(dayOf(ended_at, who.zone));
+
+  return {
+    days: Array.from({ length: days }, (_, index) => {
+      const date = addDays(first, index);
+      const found = counts.get(date) ?? 0;
+      return { date, count: found, level: levelOf(found) };
+    }),
+  };
+}
+
+const levelOf = (count: number) => [0, 1, 3, 6].filter((most) => count > most).length;
+
+function metrics(): LandingMetrics {
+  const { seconds } = one<{ seconds: number | null }>(
+    'select sum(seconds) as seconds from task where result = 0',
+  )!;
+  return { totalFocusMinutes: Math.floor((seconds ?? 0) / 60), fractionDigits: 0 };
+}
