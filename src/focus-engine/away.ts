@@ -1,0 +1,105 @@
+import { t } from '@/core/texts';
+import type { AppStateName } from '@/platform/app-state';
+import { syncElapsedSeconds } from './clock';
+import { appendConversationLineOnce } from './conversation';
+import { endFocusSession, isPlanOver } from './end';
+import type { FocusEngine } from './engine';
+import { follow } from './follow';
+import { InteractionType } from './interaction-types';
+import { readyLine, spendLine } from './line-cache';
+import { fetchCompanionLine, showCompanionLine } from './lines';
+import { clearLeftLiveActivity } from './live-activity';
+import { isPreparingOverlayMessage } from './mini-overlay';
+import { consumePendingNativeTimerEvents } from './native-events';
+import { phaseOf, stillRuns } from './phase';
+import { tickPreparation } from './preparation';
+import { isAway, tellPresence } from './presence';
+import { tickRest } from './rest';
+import { HARD_CORE } from './session';
+import { writeCurrentTaskSnapshot } from './snapshot';
+
+export function handleStateChange(engine: FocusEngine, appState: AppStateName) {
+  const { session } = engine;
+  if (appState === session.getState().appState) return;
+  const wasAway = isAway(engine);
+  session.setState({ appState });
+  if (!wasAway && isAway(engine)) leaveApp(engine);
+  else if (appState === 'active') returnToApp(engine);
+}
+
+function leaveApp(engine: FocusEngine) {
+  const { session, phone } = engine;
+  session.setState(({ departures }) => ({ departures: departures + 1 }));
+  tellPresence(engine);
+  failHardCoreSession(engine);
+  const state = session.getState();
+  const phase = phaseOf(state);
+  if (phase === 'idle') void phone.hideFocusMiniOverlay();
+  writeCurrentTaskSnapshot(engine);
+  if (phase === 'running' && state.elapsedSeconds >= 2) void sayOnLeaving(engine);
+}
+
+async function sayOnLeaving(engine: FocusEngine) {
+  const type = InteractionType.ZORBEL_MINIMIZE_APP_AFTER_START;
+  const { activeTask } = engine.session.getState();
+  const line = await readyLine(engine, type, 5000);
+  if (!activeTask || !stillRuns(engine.session.getState(), activeTask.id)) return;
+  if (line) showCompanionLine(engine, line, { log: true });
+  else await fetchCompanionLine(engine, type, { log: true, append: true, play: true });
+  spendLine(engine, type);
+}
+
+/** In order: what happened meanwhile comes before what is counted on from here. */
+function returnToApp(engine: FocusEngine) {
+  const { session, phone } = engine;
+  tellPresence(engine);
+  if (phaseOf(session.getState()) === 'idle') void phone.hideFocusMiniOverlay();
+  void catchUp(engine);
+  tickRest(engine);
+  clearLeftLiveActivity(engine);
+  syncElapsedSeconds(engine);
+  tickPreparation(engine);
+  if (isPlanOver(session.getState())) {
+    void endFocusSession(engine, true, { clearLiveActivity: true });
+  }
+}
+
+/** Takes over what the phone has done, and the last words that it showed. */
+async function catchUp(engine: FocusEngine) {
+  const { session, phone } = engine;
+  await consumePendingNativeTimerEvents(engine);
+  const text = (await phone.getFocusMiniOverlayMessage()).trim();
+  if (isAway(engine)) return;
+  await phone.hideFocusMiniOverlay();
+  const { running, activeTask, target } = session.getState();
+  const isLine = ![activeTask?.target, target, t('专注中，先回到Velmora')].includes(text);
+  if (!text || !isLine || isPreparingOverlayMessage(text)) return;
+  if (running) appendConversationLineOnce(engine, text);
+  else session.setState({ stashedOverlayLine: text });
+}
+
+export const sayStashedLine = (engine: FocusEngine) =>
+  follow(
+    engine.session,
+    ({ running, stashedOverlayLine }) => running && stashedOverlayLine,
+    (text) => {
+      if (!text) return;
+      engine.session.setState({ stashedOverlayLine: '' });
+      appendConversationLineOnce(engine, text);
+    },
+  );
+
+/** Once out of sight, a hard-core session is lost. */
+export function failHardCoreSession(engine: FocusEngine) {
+  const state = engine.session.getState();
+  if (state.focusMode !== HARD_CORE || phaseOf(state) !== 'running' || state.restEnding) return;
+  void endFocusSession(engine, false, { clearLiveActivity: true });
+}
+
+/** A phone that locks itself after half a minute must not fail a person who does everything right. */
+export const keepScreenOn = (engine: FocusEngine) =>
+  follow(
+    engine.session,
+    ({ running, focusMode, screenFocused }) => running && focusMode === HARD_CORE && screenFocused,
+    (on) => engine.phone.keepScreenOn(on),
+  );

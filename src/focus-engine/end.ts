@@ -1,0 +1,190 @@
+import type { Completion, FocusTaskUpdateResult } from '@/core/api';
+import type { FocusResultParams } from '@/core/routes';
+import { t } from '@/core/texts';
+import { buildReport, buildResultParams, closingLines, finalSeconds } from './closing';
+import {
+  forgetReport,
+  isServerLikeApiError,
+  schedulePendingTaskFinalizeRetry,
+  storeReport,
+} from './completion';
+import { appendConversationLineOnce } from './conversation';
+import { addRebateCreditSeconds } from './credit';
+import type { FocusEngine } from './engine';
+import { applyFavorChange } from './favor';
+import { markTaskRecentlyFinished } from './finished-tasks';
+import { follow, until } from './follow';
+import { InteractionType } from './interaction-types';
+import { resetSessionLineCaches } from './line-cache';
+import { showCompanionLine } from './lines';
+import { concludeLiveActivity } from './live-activity';
+import { showMiniOverlay } from './mini-overlay';
+import { currentTimerMode, phaseOf, plannedSeconds } from './phase';
+import { isAway, tellPresence } from './presence';
+import { dropKeptEvents, releasePhone } from './release-phone';
+import { type ActiveTask, type FocusSession, noDialogs, noRest, preparationOver } from './session';
+import { clearCurrentTaskSnapshot } from './snapshot';
+import { requestCompanionVoice, silence } from './voice-channel';
+import { pause } from './waiting';
+
+/** The one way out of a session. It always leads to the result, whatever fails on the way. */
+export async function endFocusSession(
+  engine: FocusEngine,
+  success: boolean,
+  /** Takes it off the lock screen at once, as the person is looking. */
+  { clearLiveActivity = false } = {},
+) {
+  const { session, phone, now } = engine;
+  const { activeTask: task, ending } = session.getState();
+  if (!task || ending) return;
+  session.setState({ ending: true, endingShown: true, sessionBusy: true });
+
+  const endedAt = now();
+  const seconds = finalSeconds(task, success, endedAt);
+  const bare: Completion = {
+    id: task.id,
+    result: success ? 0 : 1,
+    actualDurationSecond: seconds,
+    lastChat: '0',
+  };
+  const isTold = () => success && session.getState().finalizedByPhone;
+  let result: FocusResultParams | null = null;
+  try {
+    // Else the phone could still tell of a success, should the app die now.
+    if (!success) void phone.stopForegroundTimer();
+    if (!isTold()) await storeReport(engine, bare).catch(() => {});
+    await concludeLiveActivity(engine, success, clearLiveActivity);
+
+    const lines = await closingLines(engine, success);
+    if (lines.line)
+      showCompanionLine(engine, lines.line, { log: true, append: false, play: false });
+    const report = buildReport(engine, bare, lines);
+    const answer = isTold() ? {} : await sendReport(engine, report);
+    if (isTold()) await forgetReport(engine, task.id).catch(() => {});
+    result = await buildResultParams(engine, task, report, lines, answer);
+    applyFavorChange(engine, Number(result.totalFavor));
+    appendConversationLineOnce(engine, result.message ?? '');
+    await pause(100 - (now() - endedAt)); // a card that only flashes up looks like a fault
+  } finally {
+    await leaveSession(engine, task, success, seconds);
+  }
+  engine.track(success ? 'focus_complete' : 'focus_abandon_result', {
+    taskId: String(task.id),
+    elapsedSeconds: seconds,
+    ...(success
+      ? { plannedSeconds: task.durationSeconds, successType: 'complete' }
+      : { success: true }),
+  });
+  showResult(engine, result);
+}
+
+/** Null when the server will hear of it later. */
+async function sendReport(
+  engine: FocusEngine,
+  report: Completion,
+): Promise<Partial<FocusTaskUpdateResult> | null> {
+  const { server, screen } = engine;
+  const { chatLog: _, ...shorter } = report;
+  await storeReport(engine, report).catch(() => {});
+  try {
+    const answer = await server.updateTask(report).catch((error) => {
+      // A server that stumbles over the log still learns of the end.
+      if (isServerLikeApiError(error)) return server.updateTask(shorter);
+      throw error;
+    });
+    await forgetReport(engine, report.id).catch(() => {});
+    return answer ?? {};
+  } catch (error) {
+    schedulePendingTaskFinalizeRetry(engine, 1200);
+    const reason = isServerLikeApiError(error) ? '' : (error as Error).message;
+    screen.toast(reason || t('结果已展示，数据同步稍后重试'));
+    return null;
+  }
+}
+
+/** Frees the phone and the person, in every case. */
+async function leaveSession(
+  engine: FocusEngine,
+  task: ActiveTask,
+  success: boolean,
+  seconds: number,
+) {
+  const { session, phone, platform } = engine;
+  const onAndroid = platform() === 'android';
+  if (onAndroid && success) await addRebateCreditSeconds(seconds).catch(() => {});
+  await markTaskRecentlyFinished(engine, task.id, { failed: !success }).catch(() => {});
+  silence(engine);
+  session.setState((state) => ({
+    ...preparationOver(state),
+    ...noRest,
+    ...noDialogs,
+    activeTask: null,
+    elapsedSeconds: 0,
+    running: false,
+    ending: false,
+    sessionBusy: false,
+    restrictedFor: '',
+  }));
+  resetSessionLineCaches(engine);
+  void clearCurrentTaskSnapshot(engine);
+  tellPresence(engine);
+
+  void phone.stopFocusMode();
+  void phone.stopForegroundTimer().then(() => dropKeptEvents(engine));
+  // Somebody who is elsewhere reads the good news there.
+  if (onAndroid && success && isAway(engine)) void showMiniOverlay(engine);
+  else void phone.hideFocusMiniOverlay();
+}
+
+function showResult(engine: FocusEngine, result: FocusResultParams) {
+  const { audio, audioStreamPath, success } = result;
+  const { audioPlayedByPhone } = engine.session.getState();
+  // Somebody who is elsewhere hears the praise now, and not again on the result's screen.
+  const isElsewhere = success && engine.platform() === 'android' && isAway(engine);
+  if (isElsewhere && !audioPlayedByPhone) {
+    const type = InteractionType.ZORBEL_SUCCESS_PRAISE;
+    requestCompanionVoice(engine, { audio, audioStreamPath, type, anywhere: true });
+  }
+  const wasHeard = audioPlayedByPhone || isElsewhere;
+  engine.screen.navigate(
+    'FocusResult',
+    wasHeard ? { ...result, audio: '', audioStreamPath: '' } : result,
+  );
+}
+
+/** A rest, an end or a restore that is at work comes first. */
+export const isPlanOver = (state: FocusSession) =>
+  phaseOf(state) === 'running' &&
+  !state.restEnding &&
+  !state.restoring &&
+  currentTimerMode(state) === 'down' &&
+  state.elapsedSeconds >= plannedSeconds(state);
+
+export const watchSessionEnd = (engine: FocusEngine) =>
+  follow(engine.session, isPlanOver, (isOver) => {
+    if (isOver) void endFocusSession(engine, true);
+  });
+
+/**
+ * For signing out: the session is left as it is, to be continued by whoever signs in again. An end
+ * that is at work finishes first, as it still needs the account.
+ */
+export async function dropFocusSession(engine: FocusEngine) {
+  const { session } = engine;
+  await until(session, ({ ending }) => !ending);
+  const { preparing, running } = session.getState();
+  if (!preparing && !running) return;
+  session.setState((state) => ({
+    ...preparationOver(state),
+    ...noRest,
+    ...noDialogs,
+    activeTask: null,
+    elapsedSeconds: 0,
+    running: false,
+    // A start that is at work finds out, and undoes what it has done.
+    sessionBusy: preparing && state.sessionBusy,
+    restrictedFor: '',
+  }));
+  silence(engine);
+  await releasePhone(engine);
+}

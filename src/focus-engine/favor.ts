@@ -1,0 +1,53 @@
+import type { FocusTaskUpdateResult } from '@/core/api';
+import { emitAgentUpdated } from '@/core/events';
+import type { FocusEngine } from './engine';
+import { companionId } from './phase';
+import { toFiniteNumber, toId } from './task-record';
+
+export function normalizeFavor(value: unknown) {
+  const favor = value === null || value === '' ? undefined : toFiniteNumber(value);
+  return favor === undefined ? null : Math.max(0, Math.round(favor));
+}
+
+const FAVOR_BY_MINUTES = [
+  [90, 5],
+  [60, 3],
+  [30, 2],
+  [5, 1],
+] as const;
+
+export function calcLocalFocusFavorChange(success: boolean, favor: number, seconds: number) {
+  if (!success) return favor > 0 ? -1 : 0;
+  const [, change = 0] = FAVOR_BY_MINUTES.find(([minutes]) => seconds >= minutes * 60) ?? [];
+  return change;
+}
+
+type TaskFavor = Partial<
+  Record<'totalFavor' | 'currentFavor' | 'soulFavor' | 'favor', unknown> & FocusTaskUpdateResult
+>;
+
+export const resolveTaskTotalFavor = (answer: TaskFavor | null | undefined) =>
+  [answer?.totalFavor, answer?.currentFavor, answer?.soulFavor, answer?.favor]
+    .map(normalizeFavor)
+    .find((favor) => favor !== null) ?? null;
+
+/** Other screens show the companion's favor too. */
+export function applyFavorChange({ session }: FocusEngine, favor: number) {
+  const { agent, favor: known } = session.getState();
+  if (favor === known) return;
+  session.setState({ favor });
+  emitAgentUpdated({ id: companionId({ agent }) ?? undefined, favor });
+}
+
+export async function fetchCompanionFavor(
+  { server }: Pick<FocusEngine, 'server'>,
+  soulId: number | null,
+) {
+  if (!soulId) return null;
+  try {
+    const { data } = await server.soulList({ pageIndex: 1, pageSize: 200 });
+    return normalizeFavor(data.find(({ id, modelId }) => toId(id ?? modelId) === soulId)?.favor);
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,56 @@
+import { track } from '@/core/analytics';
+import * as api from '@/core/api';
+import { auth } from '@/core/auth';
+import { serverConfig } from '@/core/config';
+import * as navigation from '@/core/navigation';
+import { voicePlayer } from '@/core/player';
+import * as push from '@/core/push';
+import * as storage from '@/core/storage';
+import { clientPlatform } from '@/platform/client-platform';
+import { deviceFacts } from '@/platform/device';
+import { focusModeBridge } from '@/platform/focus-mode-bridge';
+import { keepScreenOn } from '@/platform/keep-awake';
+import { showAlert, showToast } from '@/ui';
+import type { Choice, FocusEngine } from './engine';
+import { createFocusSession } from './session';
+
+/** The app's one engine. */
+export const focusEngine: FocusEngine = {
+  session: createFocusSession(),
+  now: () => Date.now(),
+  platform: clientPlatform,
+  server: api,
+  storage,
+  phone: { ...focusModeBridge, keepScreenOn, hasLiveActivity },
+  push,
+  player: voicePlayer,
+  account() {
+    const { token, userId } = auth.getState();
+    return {
+      token: token ?? '',
+      userId: userId ?? '',
+      encouragementIntervalMinute:
+        serverConfig.getState().config?.encouragementIntervalMinute ?? null,
+    };
+  },
+  screen: { ...navigation, ask, toast: (text, ms = 1500) => showToast(text, ms) },
+  track: (event, properties) => void track(event, properties),
+};
+
+/** Since iOS 16.1. */
+function hasLiveActivity() {
+  return clientPlatform() === 'ios' && Number.parseFloat(deviceFacts().osVersion ?? '') >= 16.1;
+}
+
+/** A question without a way to say nothing must be answered. */
+function ask(title: string, message?: string, buttons: Choice[] = []) {
+  return new Promise<string | null>((resolve) => {
+    const cancelable = buttons.length === 0 || buttons.some(({ style }) => style === 'cancel');
+    showAlert(
+      title,
+      message,
+      buttons.map((button) => ({ ...button, onPress: () => resolve(button.text) })),
+      { cancelable, onDismiss: () => resolve(null) },
+    );
+  });
+}

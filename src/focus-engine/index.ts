@@ -1,0 +1,27 @@
+export * from './controls';
+export * from './credit';
+export {
+  type DialogueHistory,
+  type FocusDialogueHistoryMessage,
+  formatFocusDialogueHistoryPreviewMessage,
+} from './dialogue-history';
+export { dropFocusSession } from './end';
+export { closeEndConfirmation, confirmFinish, confirmGiveUp } from './end-confirmation';
+export type { FocusEngine } from './engine';
+export {
+  clearTaskRecentlyFinished,
+  isTaskRecentlyFinished,
+  markTaskRecentlyFinished,
+} from './finished-tasks';
+export { focusEngine } from './focus-engine';
+export { InteractionType } from './interaction-types';
+export * from './media';
+export * from './phase';
+export { handlePokeTap, type PokeEffectKind } from './poke';
+export { availableRestSeconds, isRestAllowed, toggleRest } from './rest';
+export { checkRunningTask } from './running-check';
+export type * from './session';
+export { applyFocusSettings, type FocusSettings, getFocusDurationOptions } from './settings';
+export * from './task-record';
+export { formatDuration } from './texts';
+export { useFocusVisit } from './use-visit';

@@ -1,0 +1,146 @@
+import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/environment';
+import { t } from '@/core/texts';
+import type { FocusLiveActivityPayload } from '@/platform/focus-mode-bridge';
+import type { FocusEngine } from './engine';
+import { follow } from './follow';
+import { normalizeLiveActivityAvatar, tokenFor } from './media';
+import { currentTimerMode, plannedSeconds } from './phase';
+import type { FocusSession, TimerMode } from './session';
+import { formatFocusTimeRange } from './texts';
+import { pause } from './waiting';
+
+const ENDED_WELL = 2;
+const ENDED = 3;
+
+export const resolveLiveActivityState = (timerMode: TimerMode, resting: boolean) =>
+  (resting ? 10 : 1) * (timerMode === 'up' ? -1 : 1);
+
+/** What the lock screen tells of the session; it counts by itself from `startedAtMs`. */
+export function liveActivityOf(
+  { session, account, now }: FocusEngine,
+  changes: Partial<FocusLiveActivityPayload> = {},
+): FocusLiveActivityPayload {
+  const state = session.getState();
+  const { agent, activeTask: task, preparing, resting, restEndAtMs, restGrantedSeconds } = state;
+  const planned = Math.max(1, plannedSeconds(state));
+  const startedAtMs = task?.startedAt ?? state.prepareUntilMs ?? now();
+  const avatarRaw = resolveRemoteMediaUri(agent?.avatar);
+  return {
+    taskId: task?.id,
+    apiBaseUrl: apiBaseUrl(),
+    nickName: agent?.nickname ?? '',
+    targetName: (task?.target ?? state.target) || t('专注中'),
+    desc: describe(state),
+    avatar: normalizeLiveActivityAvatar(agent?.avatar),
+    avatarRaw,
+    avatarToken: tokenFor(avatarRaw, account().token),
+    state: resolveLiveActivityState(currentTimerMode(state), resting),
+    minute: Math.ceil(planned / 60),
+    second: preparing ? 0 : Math.min(state.elapsedSeconds, planned),
+    startedAtMs,
+    durationSeconds: planned,
+    restEndAtMs: restEndAtMs ?? undefined,
+    resumeStartedAtMs: restEndAtMs ? startedAtMs + restGrantedSeconds * 1000 : undefined,
+    time: formatFocusTimeRange(startedAtMs, planned),
+    ...changes,
+  };
+}
+
+function describe({ preparing, resting, latestLine }: FocusSession) {
+  if (preparing) return t('准备中，5秒后开始专注');
+  if (resting) return t('休息中，倒计时结束自动恢复专注');
+  return latestLine || t('保持专注，继续前进。');
+}
+
+const isOn = ({ preparing, running, ending }: FocusSession) => (preparing || running) && !ending;
+
+/** One activity for each preparation and each session, with news for every line and rest. */
+export function keepLiveActivity(engine: FocusEngine) {
+  const { session, phone } = engine;
+  if (!phone.hasLiveActivity()) return () => {};
+
+  const starting = follow(
+    session,
+    (state) => isOn(state) && [state.activeTask?.id, state.agent?.avatar].join(),
+    (wanted) => {
+      if (wanted === false) return;
+      const stopTrying = startWithRetries(engine);
+      return () => {
+        stopTrying();
+        // An end says its own last word.
+        const { preparing, running } = session.getState();
+        if (!preparing && !running) void phone.stopFocusLiveActivity(closing());
+      };
+    },
+  );
+  const updating = follow(
+    session,
+    (state) => {
+      const { running, appState, activeTask, restEndAtMs, latestLine, elapsedSeconds } = state;
+      const everySoOften = Math.floor(elapsedSeconds / 15);
+      return running && isOn(state)
+        ? [appState, activeTask?.startedAt, restEndAtMs, everySoOften, latestLine].join()
+        : '';
+    },
+    (news) => {
+      if (!news) return;
+      phone.updateFocusLiveActivity(liveActivityOf(engine)).then((shown) => {
+        if (!shown && isOn(session.getState())) {
+          void phone.startFocusLiveActivity(liveActivityOf(engine));
+        }
+      });
+    },
+  );
+  return () => {
+    starting();
+    updating();
+  };
+}
+
+function startWithRetries(engine: FocusEngine) {
+  let over = false;
+  const start = async () => {
+    for (let tries = 0; tries < 4 && !over; tries++) {
+      if (await engine.phone.startFocusLiveActivity(liveActivityOf(engine))) return;
+      await pause(1200);
+    }
+  };
+  void start();
+  return () => {
+    over = true;
+  };
+}
+
+const closing = (): FocusLiveActivityPayload => ({
+  state: ENDED,
+  minute: 1,
+  second: 0,
+  desc: t('专注结束'),
+  targetName: t('专注中'),
+});
+
+/** The session is over: the activity goes, or tells so until the person is back. */
+export async function concludeLiveActivity(engine: FocusEngine, success: boolean, clear: boolean) {
+  const { session, phone } = engine;
+  if (!phone.hasLiveActivity()) return;
+  const last = liveActivityOf(engine, {
+    state: success ? ENDED_WELL : ENDED,
+    desc: t('专注结束'),
+  });
+  if (!clear) {
+    session.setState({ liveActivityLeft: true });
+    return void phone.updateFocusLiveActivity(last);
+  }
+  await phone.stopFocusLiveActivity(last);
+  // Some systems show the last update again after the stop.
+  setTimeout(() => {
+    if (!session.getState().activeTask) void phone.stopFocusLiveActivity(closing());
+  }, 240);
+}
+
+export function clearLeftLiveActivity({ session, phone }: FocusEngine) {
+  const { liveActivityLeft, running, preparing } = session.getState();
+  if (!liveActivityLeft || running || preparing) return;
+  session.setState({ liveActivityLeft: false });
+  void phone.stopFocusLiveActivity(closing());
+}

@@ -1,0 +1,76 @@
+import { DEFAULT_COMPANION_NAMES } from '@/core/default-companion-names';
+import { apiBaseUrl, isPlayStoreBuild, resolveRemoteMediaUri } from '@/core/environment';
+import type { RouteAgent } from '@/core/routes';
+
+export const LOCAL_AVATAR = '__local_zorbel_avatar__';
+export const LOCAL_AVATAR_VIDEO = '__local_zorbel_avatar_video__';
+
+/** Its pictures come with the app. */
+export const isSystemDefaultRoleAgent = (agent?: RouteAgent | null) =>
+  agent?.avatar === LOCAL_AVATAR ||
+  agent?.avatarVideo === LOCAL_AVATAR_VIDEO ||
+  DEFAULT_COMPANION_NAMES.includes(agent?.nickname?.trim() ?? '');
+
+export const shouldUseDefaultRoleVideo = () => !isPlayStoreBuild();
+
+export function resolveMiniOverlayLocalAvatarUri(agent?: RouteAgent | null) {
+  if (!isSystemDefaultRoleAgent(agent)) return '';
+  const video = agent?.avatarVideo === LOCAL_AVATAR_VIDEO || shouldUseDefaultRoleVideo();
+  return video ? LOCAL_AVATAR_VIDEO : LOCAL_AVATAR;
+}
+
+/** The lock screen can only load what lies on the web. */
+export function normalizeLiveActivityAvatar(avatar?: string | null) {
+  const source = resolveRemoteMediaUri(avatar);
+  return /^https?:/i.test(source) ? source : '';
+}
+
+export function isProbablyVideoUrl(text: string) {
+  const address = text.trim().toLowerCase();
+  const [path = ''] = address.split('?');
+  return address.startsWith('data:video/') || /\.(mp4|mov|m4v|webm|mkv|avi)$/.test(path);
+}
+
+/** What is no video was meant as the picture. */
+export function normalizeTargetMediaPair(preview?: string | null, video?: string | null) {
+  const [picture = '', clip = ''] = [preview?.trim(), video?.trim()];
+  return isProbablyVideoUrl(clip)
+    ? { preview: picture, video: clip }
+    : { preview: picture || clip, video: '' };
+}
+
+/** Companions bring pictures from anywhere, and only our own server may see the session's token. */
+export const tokenFor = (address: string, token: string) =>
+  address.startsWith(`${apiBaseUrl()}/`) ? token : '';
+
+const fetched = new Map<string, string>();
+
+/** A picture or sound as base64, kept for as long as the app runs; null when it cannot be had. */
+export async function fetchBase64(reference: string | null | undefined, token: string) {
+  const address = resolveRemoteMediaUri(reference);
+  if (!address || address.startsWith('__')) return null;
+  if (address.startsWith('data:image')) return address;
+  const known = fetched.get(address);
+  if (known) return known;
+  try {
+    const own = tokenFor(address, token);
+    const headers: Record<string, string> = own
+      ? { token: own, Authorization: `Bearer ${own}` }
+      : {};
+    const response = await fetch(address, { headers });
+    if (!response.ok) return null;
+    const data = await toBase64(await response.blob());
+    fetched.set(address, data);
+    return data;
+  } catch {
+    return null;
+  }
+}
+
+const toBase64 = (blob: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(blob);
+  });

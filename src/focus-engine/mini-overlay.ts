@@ -1,0 +1,64 @@
+import { resolveRemoteMediaUri } from '@/core/environment';
+import { t } from '@/core/texts';
+import type { FocusMiniOverlayPayload } from '@/platform/focus-mode-bridge';
+import type { FocusEngine } from './engine';
+import { follow } from './follow';
+import { fetchBase64, resolveMiniOverlayLocalAvatarUri } from './media';
+import { currentTimerMode, shownSeconds } from './phase';
+import { isAway } from './presence';
+import type { FocusSession } from './session';
+
+/** What the small window over other apps tells of the session. */
+export function overlayOf(state: FocusSession): FocusMiniOverlayPayload {
+  const line =
+    state.shieldMessage || (state.activeTask?.target ?? state.target) || t('专注中，先回到Velmora');
+  const localAvatar = resolveMiniOverlayLocalAvatarUri(state.agent);
+  return {
+    title: state.agent?.nickname || 'Velmora',
+    message: state.preparing ? t('准备中，倒计时结束自动开始专注') : line,
+    resumeMessage: line,
+    avatarUri: localAvatar || resolveRemoteMediaUri(state.agent?.avatar),
+    seconds: state.running || state.preparing ? shownSeconds(state) : 0,
+    mode: currentTimerMode(state),
+    paused: !state.running || state.resting,
+    prepareUntilMs: (state.preparing ? state.prepareUntilMs : state.restEndAtMs) ?? 0,
+  };
+}
+
+/** The notice is none of the companion's lines. */
+export const isPreparingOverlayMessage = (text: string) =>
+  text.includes('准备中') || text === t('准备中，倒计时结束自动开始专注');
+
+/** Never over the app itself: the overlay counts for those who are elsewhere. */
+export async function showMiniOverlay(engine: FocusEngine) {
+  const { session, phone, account } = engine;
+  if (!isAway(engine)) return void phone.hideFocusMiniOverlay();
+  const { agent } = session.getState();
+  const payload = overlayOf(session.getState());
+  void phone.showFocusMiniOverlay(payload);
+  if (resolveMiniOverlayLocalAvatarUri(agent)) return;
+  const avatarBase64 = await fetchBase64(agent?.avatar, account().token);
+  if (avatarBase64 && isAway(engine) && isShown(session.getState())) {
+    void phone.showFocusMiniOverlay({ ...overlayOf(session.getState()), avatarBase64 });
+  }
+}
+
+const isShown = ({ preparing, running, ending }: FocusSession) => (preparing || running) && !ending;
+
+/** Follows what happens while the app is away. */
+export const keepOverlay = (engine: FocusEngine) =>
+  follow(
+    engine.session,
+    (state) => {
+      if (engine.platform() !== 'android' || !isAway(engine) || !isShown(state)) return '';
+      const { message, mode, paused, prepareUntilMs } = overlayOf(state);
+      return [message, mode, paused, prepareUntilMs, state.activeTask?.startedAt].join();
+    },
+    (content) => {
+      if (!content) return;
+      void showMiniOverlay(engine);
+      // Some phones lose the first one, as the app is still leaving.
+      const again = setTimeout(() => void showMiniOverlay(engine), 420);
+      return () => clearTimeout(again);
+    },
+  );

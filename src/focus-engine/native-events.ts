@@ -1,0 +1,137 @@
+import { STORAGE_KEYS } from '@/core/storage';
+import type {
+  FocusPrepareExpiredEvent,
+  FocusRunningExpiredEvent,
+} from '@/platform/focus-mode-bridge';
+import { retryPendingTaskFinalize, storedReport, storeReport } from './completion';
+import { endFocusSession } from './end';
+import type { FocusEngine } from './engine';
+import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
+import { follow } from './follow';
+import { InteractionType } from './interaction-types';
+import { fetchCompanionLine } from './lines';
+import { currentTimerMode, phaseOf } from './phase';
+import { isAway } from './presence';
+import { closeStrayTask, releasePhone } from './release-phone';
+import { enterSession, startFocusSession } from './start';
+import { toId } from './task-record';
+
+const LATEST_START_MS = 10 * 60_000;
+
+/** The phone has counted a preparation to its end. Answers whether a session comes of it. */
+export async function handleFocusPrepareExpired(
+  engine: FocusEngine,
+  event: FocusPrepareExpiredEvent,
+) {
+  const { session, now } = engine;
+  const taskId = toId(event.nativeStartedTaskId);
+  if (taskId && (await isTaskRecentlyFinished(engine, taskId))) return false;
+
+  const { activeTask, prepareSessionId, settledPrepareId } = session.getState();
+  const phase = phaseOf(session.getState());
+  if (phase === 'starting') {
+    // Should the server refuse this start, the phone's may be the reason.
+    session.setState({ heldPrepareEvent: event });
+    return false;
+  }
+  if (event.sessionId === settledPrepareId) {
+    if (taskId && taskId !== activeTask?.id) await closeStrayTask(engine, taskId);
+    return false;
+  }
+  const isExpected =
+    phase === 'preparing'
+      ? event.sessionId === prepareSessionId
+      : phase === 'idle' && now() - event.firedAtMs <= LATEST_START_MS;
+  if (!isExpected) return false;
+  if (taskId) takeOver(engine, event, taskId);
+  else void startFocusSession(engine);
+  return true;
+}
+
+/** The phone began the session while the app was away; it is as old as the phone says. */
+function takeOver(engine: FocusEngine, event: FocusPrepareExpiredEvent, taskId: number) {
+  const { session, storage, now } = engine;
+  const plan = session.getState();
+  const durationSeconds =
+    event.durationSeconds > 0 ? event.durationSeconds : plan.durationMinutes * 60;
+  const durationMinutes = Math.max(1, Math.round(durationSeconds / 60));
+  if (durationMinutes !== plan.durationMinutes) {
+    session.setState({ durationMinutes });
+    storage.setString(STORAGE_KEYS.focusDurationMinutes, String(durationMinutes)).catch(() => {});
+  }
+  enterSession(engine, {
+    id: taskId,
+    target: event.target || plan.target,
+    targetId: toId(event.targetId) ?? plan.targetId,
+    durationSeconds,
+    timerMode: event.timerMode ?? plan.timerMode,
+    startedAt: event.startedAtMs > 0 ? event.startedAtMs : now(),
+  });
+  session.setState({ startLineDue: true });
+}
+
+/** Nobody was there to be greeted when the phone began the session. */
+export const greetAfterTakeover = (engine: FocusEngine) =>
+  follow(
+    engine.session,
+    ({ running, startLineDue }) => running && startLineDue && !isAway(engine),
+    (isDue) => {
+      if (!isDue) return;
+      engine.session.setState({ startLineDue: false });
+      void fetchCompanionLine(engine, InteractionType.ZORBEL_CLICK_START, {
+        log: true,
+        append: true,
+        timeout: 8,
+        streamAudio: true,
+        waitIfPendingMs: 1200,
+      });
+    },
+  );
+
+/** The phone has counted a session to its end. Answers whether that ends ours. */
+export async function handleFocusRunningExpired(
+  engine: FocusEngine,
+  event: FocusRunningExpiredEvent,
+) {
+  const { session } = engine;
+  const { activeTask, restEnding } = session.getState();
+  const phase = phaseOf(session.getState());
+  if (phase === 'idle') {
+    await settlePhoneCompletion(engine, event);
+    return false;
+  }
+  const isOurs = activeTask && activeTask.id === toId(event.taskId);
+  const counts = (phase === 'running' && !restEnding) || phase === 'ending';
+  if (!isOurs || !counts || currentTimerMode(session.getState()) !== 'down') return false;
+
+  session.setState({
+    finalizedByPhone: event.nativeFinalized,
+    audioPlayedByPhone: event.audioPlayed,
+  });
+  void endFocusSession(engine, true, { clearLiveActivity: true });
+  return true;
+}
+
+/** A session that outlived the app, and ended on the phone, counts. Answers whether it is news. */
+export async function settlePhoneCompletion(engine: FocusEngine, event: FocusRunningExpiredEvent) {
+  const id = toId(event.taskId);
+  if (!id || (await isTaskRecentlyFinished(engine, id))) return false;
+  await markTaskRecentlyFinished(engine, id);
+  const stored = await storedReport(engine);
+  if (!event.nativeFinalized && stored?.payload?.id !== id) {
+    const seconds = event.durationSeconds;
+    await storeReport(engine, { id, result: 0, actualDurationSecond: seconds, lastChat: '0' });
+  }
+  await releasePhone(engine);
+  await retryPendingTaskFinalize(engine);
+  return true;
+}
+
+/** For the events that came while nobody listened. */
+export async function consumePendingNativeTimerEvents(engine: FocusEngine) {
+  const { phone } = engine;
+  const ended = await phone.consumePendingRunningForegroundTimerEvent();
+  if (ended && (await handleFocusRunningExpired(engine, ended))) return;
+  const prepared = await phone.consumePendingPrepareForegroundTimerEvent();
+  if (prepared) await handleFocusPrepareExpired(engine, prepared);
+}

@@ -1,0 +1,86 @@
+import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/environment';
+import type { FocusNativeTimerPayload } from '@/platform/focus-mode-bridge';
+import type { FocusEngine } from './engine';
+import { follow } from './follow';
+import { InteractionType } from './interaction-types';
+import { prefetchLine } from './line-cache';
+import { tokenFor } from './media';
+import { companionId, currentTimerMode } from './phase';
+import { isAway } from './presence';
+import type { FocusSession } from './session';
+
+/** With it the phone can speak to the server while the app is away. */
+export function nativeTimerPayload(engine: FocusEngine): FocusNativeTimerPayload | null {
+  const state = engine.session.getState();
+  const { token, userId } = engine.account();
+  const soulId = companionId(state);
+  if (!soulId) return null;
+  return {
+    apiBaseUrl: apiBaseUrl(),
+    token,
+    userId,
+    soulId: String(soulId),
+    target: state.activeTask?.target ?? state.target,
+    targetId: (state.activeTask ?? state).targetId ?? '',
+    durationMinutes: state.durationMinutes,
+    focusMode: state.focusMode,
+    focusGroupId: state.activeGroupId ?? '',
+    timerMode: currentTimerMode(state),
+    sound: soundName(state),
+  };
+}
+
+export const soundName = ({ sceneSound }: Pick<FocusSession, 'sceneSound'>) =>
+  sceneSound && sceneSound.kind !== 'none' ? sceneSound.name : '';
+
+/** The phone counts along with every session, and can end one that outlives the app. */
+export const keepPhoneTimer = (engine: FocusEngine) =>
+  follow(
+    engine.session,
+    ({ running, ending, activeTask, restEndAtMs }) =>
+      running && !ending && activeTask
+        ? [activeTask.id, activeTask.startedAt, restEndAtMs].join()
+        : '',
+    (counting) => {
+      const { activeTask: task, restEndAtMs } = engine.session.getState();
+      if (!counting || !task) return;
+      if (restEndAtMs) void engine.phone.setRunningForegroundTimerPaused(true, restEndAtMs);
+      else {
+        void engine.phone.startRunningForegroundTimer(
+          String(task.id),
+          task.startedAt,
+          task.durationSeconds,
+          task.timerMode,
+          nativeTimerPayload(engine),
+        );
+      }
+    },
+  );
+
+/** A count-down may end while the app is away: the phone then shows and speaks the praise. */
+export function handOverPraise(engine: FocusEngine) {
+  const PRAISE = InteractionType.ZORBEL_SUCCESS_PRAISE;
+  let handed = '';
+  return follow(
+    engine.session,
+    (state) => {
+      const mayEndAway = state.running && !state.resting && currentTimerMode(state) === 'down';
+      if (!mayEndAway || engine.platform() !== 'android' || !isAway(engine)) return null;
+      return state.lines[PRAISE] ?? 'missing';
+    },
+    (line) => {
+      if (line === 'missing') prefetchLine(engine, PRAISE);
+      if (!line || line === 'missing') return;
+      const taskId = String(engine.session.getState().activeTask?.id);
+      const text = line.text?.trim();
+      const address = resolveRemoteMediaUri(line.audioStreamPath);
+      if (handed === `${taskId} ${address} ${text}`) return;
+      handed = `${taskId} ${address} ${text}`;
+      if (text) void engine.phone.setRunningForegroundTimerResultMessage(taskId, text);
+      if (address) {
+        const token = tokenFor(address, engine.account().token);
+        void engine.phone.setRunningForegroundTimerResultAudio(taskId, address, token);
+      }
+    },
+  );
+}

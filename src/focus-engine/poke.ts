@@ -1,0 +1,32 @@
+import type { FocusEngine } from './engine';
+import { InteractionType } from './interaction-types';
+import { prefetchLine, spendLine } from './line-cache';
+import { showCompanionLine } from './lines';
+
+export type PokeEffectKind = 'emoji' | 'sticker';
+
+/**
+ * A touch on the companion. Answers what springs up under the finger: an emoji when he answers, a
+ * sticker when he is busy or has no words yet, nothing for somebody who must sign in first.
+ */
+export function handlePokeTap(engine: FocusEngine): PokeEffectKind | null {
+  const { session, screen, account } = engine;
+  if (!account().token) {
+    screen.navigate('Auth');
+    return null;
+  }
+  const { sessionBusy, voice, visibleFetches, running, lines } = session.getState();
+  if (sessionBusy || voice.current || visibleFetches > 0) return 'sticker';
+  const type = running
+    ? InteractionType.ZORBEL_POKE_AFTER_START
+    : InteractionType.ZORBEL_POKE_BEFORE_START;
+  const line = lines[type];
+  if (!line) {
+    prefetchLine(engine, type);
+    return 'sticker';
+  }
+  // Spent before it is said: a second tap must not make him say it again.
+  spendLine(engine, type);
+  showCompanionLine(engine, line, { log: true });
+  return 'emoji';
+}

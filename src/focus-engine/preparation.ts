@@ -1,0 +1,151 @@
+import type { FocusKickstartStartRequest } from '@/core/events';
+import { STORAGE_KEYS } from '@/core/storage';
+import { t } from '@/core/texts';
+import type { FocusEngine } from './engine';
+import { follow } from './follow';
+import { nativeTimerPayload } from './phone-timer';
+import { holdPresence, tellPresence } from './presence';
+import { stopPhonePreparation } from './release-phone';
+import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
+import { preparationOver } from './session';
+import { startFocusSession } from './start';
+import { toId } from './task-record';
+import { normalizeConversationMessages } from './texts';
+
+const PREPARE_MS = 5000;
+
+/** A start tap: every check may say no. */
+export async function beginFromTap(engine: FocusEngine) {
+  const { session } = engine;
+  const { sessionBusy, checking, visit } = session.getState();
+  if (sessionBusy || checking) return;
+  await whileChecking(engine, async () => {
+    if (await checkRunningTaskBeforeStart(engine)) return;
+    if (!(await confirmOverlayPermission(engine))) return;
+    if (session.getState().focusMode > 0 && !(await ensureFocusAuthorization(engine))) return;
+    // The person may have left meanwhile.
+    if (session.getState().visit === visit) prepareFocusSession(engine);
+  });
+}
+
+async function confirmOverlayPermission({ platform, phone, screen }: FocusEngine) {
+  if (platform() !== 'android' || (await phone.hasFocusOverlayPermission())) return true;
+  const enable = t('开启');
+  const answer = await screen.ask(t('浮窗权限提醒'), t('为了您的体验，强烈建议开启浮窗权限。'), [
+    { text: t('取消'), style: 'cancel' },
+    { text: enable },
+  ]);
+  if (answer !== enable) return true;
+  if (!(await phone.openFocusOverlaySettings())) {
+    screen.toast(t('无法打开系统设置，请手动前往授权'));
+  }
+  return false;
+}
+
+const asking = new WeakSet<FocusEngine>();
+
+/** Whether the phone lets us restrict its apps. Android's guide leads back here by itself. */
+export async function ensureFocusAuthorization(engine: FocusEngine) {
+  const { platform, phone, screen, storage } = engine;
+  if (asking.has(engine)) {
+    screen.toast(t('系统权限弹窗加载中，请稍候'));
+    return false;
+  }
+  asking.add(engine);
+  try {
+    if (platform() === 'ios') {
+      if (await phone.requestFocusAuthorization()) return true;
+      void screen.ask(t('需要授权'), t('请在系统的“屏幕使用时间”中允许Velmora管理专注模式'));
+      return false;
+    }
+    const { granted } = await phone.getFocusAuthorizationStatus();
+    const way = granted ? null : wayBack(engine);
+    await storage.setJson(STORAGE_KEYS.focusPermissionGuideReturnPayload, way);
+    await storage.setString(STORAGE_KEYS.focusModeSheetReopenPending, '');
+    if (granted) return true;
+    await storage.setString(STORAGE_KEYS.focusPermissionGuideAutoStarted, '');
+    await storage.setString(STORAGE_KEYS.focusPermissionGuidePending, '1');
+    screen.navigate('FocusPermissionGuide');
+    return false;
+  } finally {
+    asking.delete(engine);
+  }
+}
+
+/** Where the permission guide brings the person back to. */
+function wayBack({ session }: FocusEngine) {
+  const { agent, opening, messages } = session.getState();
+  const { id, modelId, nickname = '', avatar } = agent ?? {};
+  const lines = normalizeConversationMessages(messages.map(({ text }) => text.trim()));
+  if (lines.length === 0 && opening.firstMessage) lines.push(opening.firstMessage);
+  return {
+    source: 'MakeProgress',
+    agent: { id, modelId, nickname, avatar: avatar ?? '' },
+    ...opening,
+    ...(lines.length > 0 && { restoredMessages: lines }),
+  };
+}
+
+export function prepareFocusSession(engine: FocusEngine) {
+  const { session, phone, now } = engine;
+  const { sessionBusy, running, preparing, target } = session.getState();
+  if (sessionBusy || running || preparing) return;
+  if (!target) return session.setState({ targetSheetVisible: true });
+
+  const prepareUntilMs = now() + PREPARE_MS;
+  const prepareSessionId = `${now()}_${Math.floor(Math.random() * 1_000_000)}`;
+  session.setState({ preparing: true, prepareUntilMs, prepareSessionId, prepareCountdown: 5 });
+  void phone.startPrepareForegroundTimer(
+    prepareSessionId,
+    prepareUntilMs,
+    nativeTimerPayload(engine),
+  );
+  holdPresence(engine);
+}
+
+/** The kickstart has brought the person to begin; nothing stands between now. */
+export function prepareFromKickstart(engine: FocusEngine, request: FocusKickstartStartRequest) {
+  const { session } = engine;
+  const { target, targetId, running, preparing } = session.getState();
+  const wanted = toId(request.targetId);
+  const isOurs =
+    request.target.trim() === target.trim() && (!wanted || !targetId || wanted === targetId);
+  if (!target.trim() || !isOurs || running || preparing) return;
+  session.setState({ pendingStartLine: request.startPoke });
+  prepareFocusSession(engine);
+}
+
+export function tickPreparation(engine: FocusEngine) {
+  const { session, now } = engine;
+  const { preparing, prepareUntilMs, prepareCountdown, startTriggered } = session.getState();
+  if (!preparing || !prepareUntilMs || startTriggered) return;
+  // A clock that was set back must not hold the person here.
+  const until = Math.min(prepareUntilMs, now() + PREPARE_MS);
+  const countdown = Math.ceil((until - now()) / 1000);
+  if (countdown !== prepareCountdown || until !== prepareUntilMs) {
+    session.setState({ prepareCountdown: Math.max(0, countdown), prepareUntilMs: until });
+  }
+  if (countdown <= 0) void startFocusSession(engine);
+}
+
+export const startPreparationTicks = (engine: FocusEngine) =>
+  follow(
+    engine.session,
+    ({ preparing }) => preparing,
+    (preparing) => {
+      if (!preparing) return;
+      tickPreparation(engine);
+      const timer = setInterval(() => tickPreparation(engine), 250);
+      return () => clearInterval(timer);
+    },
+  );
+
+/** Before the start only: what is starting can no longer be called back. */
+export function cancelFocusPreparation(engine: FocusEngine) {
+  const { session } = engine;
+  const { preparing, startTriggered, prepareSessionId } = session.getState();
+  if (!preparing || startTriggered) return;
+  session.setState(preparationOver);
+  void stopPhonePreparation(engine, prepareSessionId);
+  tellPresence(engine);
+}

@@ -1,0 +1,40 @@
+import type { RestoreTask } from '@/core/routes';
+import { t } from '@/core/texts';
+import { restoreConversation } from './conversation';
+import type { FocusEngine } from './engine';
+import { prefetchRunningLines } from './line-cache';
+import { phaseOf } from './phase';
+import { readSavedConversation } from './snapshot';
+import { enterSession } from './start';
+import { toId } from './task-record';
+
+/** Goes on with a task that still runs on the server. */
+export async function restoreRunningSession(engine: FocusEngine, task: RestoreTask) {
+  const { session, now } = engine;
+  const state = session.getState();
+  const id = toId(task.id);
+  if (!id || id === state.restoredId || phaseOf(state) !== 'idle') return;
+
+  const plan = {
+    target: task.target || state.target || t('专注中'),
+    targetId: toId(task.targetId),
+    durationMinutes: Math.max(1, task.durationMinutes || state.durationMinutes),
+    timerMode: task.timerMode,
+  };
+  session.setState({ ...plan, restoredId: id, restoring: true });
+  enterSession(engine, {
+    id,
+    target: plan.target,
+    targetId: plan.targetId,
+    timerMode: plan.timerMode,
+    durationSeconds: plan.durationMinutes * 60,
+    startedAt: task.startedAt > 0 ? task.startedAt : now(),
+  });
+  prefetchRunningLines(engine);
+
+  const saved = await readSavedConversation(engine, id).catch(() => null);
+  if (session.getState().activeTask?.id !== id) return;
+  if (saved?.messages.length) restoreConversation(engine, saved.messages);
+  if (saved?.logIds.length) session.setState({ logIds: saved.logIds });
+  session.setState({ restoring: false });
+}

@@ -1,0 +1,187 @@
+import type { RunningTask } from '@/core/api';
+import type { FocusResultParams, MakeProgressParams } from '@/core/routes';
+import { t } from '@/core/texts';
+import { retryPendingTaskFinalize, storedReport } from './completion';
+import type { FocusEngine } from './engine';
+import { fetchCompanionFavor, normalizeFavor, resolveTaskTotalFavor } from './favor';
+import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
+import { InteractionType } from './interaction-types';
+import { settlePhoneCompletion } from './native-events';
+import { phaseOf } from './phase';
+import { releasePhone } from './release-phone';
+import { clearCurrentTaskSnapshot, savedTaskId } from './snapshot';
+import { toFiniteNumber, toId, toRestoreTask, toTaskFinishedSeconds } from './task-record';
+
+const LATEST_RESULT_MS = 30 * 60_000;
+const OWN_ROUTES = ['FocusLoading', 'MakeProgress', 'FocusResult'];
+
+/** What was asked or told already; forgotten when another person signs in. */
+interface Asked {
+  userId: string;
+  prompted: string;
+}
+const asked = new WeakMap<FocusEngine, Asked>();
+const checks = new WeakMap<FocusEngine, Promise<void>>();
+
+/**
+ * Finds a session that outlived the app: ended on the phone, or still running on the server. For
+ * the start of the app and every return to it, while somebody is signed in. It never fails.
+ */
+export function checkRunningTask(engine: FocusEngine): Promise<void> {
+  const underWay = checks.get(engine);
+  if (underWay) return underWay;
+  const check = findRunningTask(engine)
+    .catch(() => {})
+    .finally(() => checks.delete(engine));
+  checks.set(engine, check);
+  return check;
+}
+
+const isFree = ({ session, screen, account }: FocusEngine) =>
+  Boolean(account().userId) &&
+  phaseOf(session.getState()) === 'idle' &&
+  !session.getState().checking &&
+  !OWN_ROUTES.includes(screen.currentRoute()?.name ?? OWN_ROUTES[0]!);
+
+async function findRunningTask(engine: FocusEngine) {
+  const { server, phone, screen } = engine;
+  if (!isFree(engine)) return;
+  const memory = memoryOf(engine);
+  const isSent = await retryPendingTaskFinalize(engine);
+
+  const ended = await phone.consumePendingRunningForegroundTimerEvent();
+  if (ended && (await settlePhoneCompletion(engine, ended))) {
+    memory.prompted = '';
+    await clearCurrentTaskSnapshot(engine);
+    if (engine.now() - ended.firedAtMs <= LATEST_RESULT_MS) showPhoneResult(engine, ended);
+    return;
+  }
+
+  const task = await server.getCurrentRunningTask();
+  const isOurs = Boolean(task?.id) && task?.isCurrentDeviceOwner !== false;
+  const unsent = isSent ? null : (await storedReport(engine))?.payload?.id;
+  if (!isFree(engine)) return;
+  if (!isOurs || unsent === task?.id) await freePhoneOfEndedSession(engine);
+  if (!task?.id) memory.prompted = '';
+  // What ended here is over, whether the server knows yet or not.
+  if (!task?.id || unsent === task.id || (await isTaskRecentlyFinished(engine, task.id))) return;
+
+  const key = isOurs ? String(task.id) : `remote:${task.id}`;
+  if (key === memory.prompted || !isFree(engine)) return;
+  memory.prompted = key;
+  if (isOurs) void offerToContinue(engine, task, memory);
+  else screen.toast(t('你在另一台设备专注中'), 2200);
+}
+
+function memoryOf(engine: FocusEngine): Asked {
+  const { userId } = engine.account();
+  const known = asked.get(engine);
+  if (known?.userId === userId) return known;
+  const fresh = { userId, prompted: '' };
+  asked.set(engine, fresh);
+  return fresh;
+}
+
+/** The app died in a session that has ended since; the phone may still be locked for it. */
+async function freePhoneOfEndedSession(engine: FocusEngine) {
+  if (!(await savedTaskId(engine))) return;
+  await releasePhone(engine);
+  await clearCurrentTaskSnapshot(engine);
+}
+
+async function offerToContinue(engine: FocusEngine, task: RunningTask, memory: Asked) {
+  const { screen, session } = engine;
+  const end = t('结束任务');
+  const choice = await screen.ask(
+    t('检测到进行中任务'),
+    t('你有一个进行中的专注任务，是否继续？'),
+    [{ text: end, style: 'destructive' }, { text: t('继续专注') }],
+  );
+  if (choice !== end) {
+    if (choice) screen.replace('MakeProgress', restorePayload(engine, task));
+    return;
+  }
+  session.setState({ endingLeftover: true });
+  try {
+    screen.replace('FocusResult', await abandonTask(engine, task));
+  } catch {
+    void screen.ask(t('结束任务失败'), t('请检查网络后重试。'));
+  } finally {
+    session.setState({ endingLeftover: false });
+    memory.prompted = '';
+  }
+}
+
+const restorePayload = ({ now }: FocusEngine, task: RunningTask): MakeProgressParams => ({
+  agent: {
+    id: task.soulId,
+    nickname: task.soulNickname ?? '',
+    avatar: task.soulAvatar ?? '',
+  },
+  restoreTask: toRestoreTask(task, now()),
+});
+
+/** Fails when the server cannot be told. */
+async function abandonTask(engine: FocusEngine, task: RunningTask): Promise<FocusResultParams> {
+  const { server, now } = engine;
+  const seconds = toTaskFinishedSeconds(task, now());
+  await markTaskRecentlyFinished(engine, task.id, { failed: true });
+  await releasePhone(engine);
+  await clearCurrentTaskSnapshot(engine);
+  const line = await server
+    .poke({
+      soulId: task.soulId,
+      taskTarget: task.target ?? '',
+      interactionType: InteractionType.ZORBEL_FAILURE_ENCOURAGE,
+      taskId: task.id,
+      timeout: 6,
+      streamAudio: true,
+    })
+    .catch(() => null);
+  const answer = await server.updateTask({
+    id: task.id,
+    result: 1,
+    actualDurationSecond: seconds,
+    lastChat: line?.text?.trim() || '0',
+    gift: '',
+    ...(line?.id && { chatLog: String(line.id) }),
+  });
+
+  const before = resolveTaskTotalFavor(task) ?? 0;
+  const favorChange = toFiniteNumber(answer?.favorChange) ?? (before > 0 ? -1 : 0);
+  const { agent, restoreTask } = restorePayload(engine, task);
+  return {
+    agent,
+    taskId: task.id,
+    success: false,
+    timerMode: restoreTask?.timerMode,
+    target: restoreTask?.target,
+    favorChange,
+    totalFavor:
+      (await fetchCompanionFavor(engine, toId(task.soulId))) ??
+      normalizeFavor(before + favorChange)!,
+    endorphinChange: toFiniteNumber(answer?.endorphinChange) ?? 0,
+    message: line?.text ?? '',
+    gift: '',
+    audio: line?.audio ?? '',
+    audioStreamPath: line?.audioStreamPath ?? '',
+    returnToHomeOnDone: true,
+  };
+}
+
+function showPhoneResult(
+  { screen }: FocusEngine,
+  event: { taskId: unknown; timerMode?: 'up' | 'down'; target?: string },
+) {
+  screen.navigate('FocusResult', {
+    agent: { nickname: '小Zorbel', avatar: '' },
+    taskId: toId(event.taskId) ?? undefined,
+    success: true,
+    timerMode: event.timerMode === 'up' ? 'up' : 'down',
+    target: event.target?.trim() || t('专注任务'),
+    favorChange: 1,
+    totalFavor: 0,
+    message: t('专注结束，继续保持。'),
+    gift: '',
+  });
+}

@@ -1,0 +1,75 @@
+import { t } from '@/core/texts';
+import type { FocusEngine } from './engine';
+import { follow } from './follow';
+import { shieldMessageKey } from './lines';
+import { fetchBase64 } from './media';
+import type { FocusSession } from './session';
+
+const restrictionKey = ({ activeTask, focusMode, activeGroupId }: FocusSession) =>
+  activeTask && focusMode > 0 ? [activeTask.id, focusMode, activeGroupId ?? ''].join(':') : '';
+
+/** Remembers that the running session needs no restriction beyond the one in force. */
+export const noteRestricted = ({ session }: FocusEngine) =>
+  session.setState((state) => ({ restrictedFor: restrictionKey(state) }));
+
+/** What a restricted app is covered with: the companion and his last words. */
+export async function dressShield(engine: FocusEngine) {
+  const { session, phone, storage } = engine;
+  const { agent, target, activeTask } = session.getState();
+  const stored = await storage.getString(shieldMessageKey(engine)).catch(() => null);
+  const message =
+    session.getState().shieldMessage ||
+    stored ||
+    (activeTask?.target ?? target).trim() ||
+    t('专注中，先回到Velmora');
+  session.setState({ shieldMessage: message });
+  await phone.setFocusShieldMessage(message);
+  await phone.setFocusShieldTitle(agent?.nickname || t('受限'));
+  void sendShieldAvatar(engine);
+}
+
+async function sendShieldAvatar({ session, phone, account }: FocusEngine) {
+  const { agent } = session.getState();
+  const image = await fetchBase64(agent?.avatar, account().token);
+  if (image && agent === session.getState().agent) await phone.setFocusShieldAvatar(image);
+}
+
+/** The shield says what the companion says, and a session that was taken over gets its restriction. */
+export function keepShield(engine: FocusEngine) {
+  const { session, phone, platform } = engine;
+  const saying = follow(
+    session,
+    ({ running, focusMode, shieldMessage }) => (running && focusMode > 0 ? shieldMessage : ''),
+    (message) => {
+      if (message) void phone.setFocusShieldMessage(message);
+    },
+  );
+  const restricting = follow(
+    session,
+    (state) => (state.running && !state.resting && !state.ending ? restrictionKey(state) : ''),
+    (key) => {
+      // An iPhone keeps its restriction by itself.
+      if (key && key !== session.getState().restrictedFor && platform() === 'android') {
+        void restrictAgain(engine, key);
+      }
+    },
+  );
+  return () => {
+    saying();
+    restricting();
+  };
+}
+
+async function restrictAgain(engine: FocusEngine, key: string) {
+  const { session, phone } = engine;
+  const { focusMode, activeGroupId } = session.getState();
+  noteRestricted(engine);
+  // The app may have died in a rest, and the phone still be on a break.
+  await phone.resumeFocusFromBreak(focusMode, activeGroupId);
+  await dressShield(engine);
+  // An end meanwhile has freed the phone; locking it now would be for ever.
+  const state = session.getState();
+  if (!state.ending && restrictionKey(state) === key) {
+    await phone.startFocusMode(focusMode, activeGroupId);
+  }
+}

@@ -1,0 +1,80 @@
+import type { PokeReply, RunningTask } from '@/core/api';
+import * as storage from '@/core/storage';
+import { createFocusModeBridge } from '@/platform/focus-mode-bridge';
+import { createSimulatedPhone } from '@/platform/simulated-phone/simulated-phone';
+import type { FocusEngine } from './engine';
+import { prepareFocusSession } from './preparation';
+import { createFocusSession, type FocusSession } from './session';
+import { openVisit } from './visit';
+
+/** The engine on a phone of its own and beside a friendly server; a test replaces what it likes. */
+export function testEngine({ platform = 'android' as 'android' | 'ios' } = {}) {
+  const device = createSimulatedPhone({ platform });
+  let lineId = 100;
+  const engine = {
+    session: createFocusSession(),
+    now: () => Date.now(),
+    platform: () => platform,
+    server: {
+      createTask: jest.fn(async () => ({ id: 7 })),
+      updateTask: jest.fn(async () => ({
+        favorChange: 1,
+        endorphinChange: 5,
+        totalFavor: 1,
+        lastChat: '',
+      })),
+      getCurrentRunningTask: jest.fn(async (): Promise<RunningTask | null> => null),
+      updateTaskRestState: jest.fn(async () => null),
+      soulList: jest.fn(async () => ({ data: [], pageSize: 200, total: 0 })),
+      poke: jest.fn(async ({ interactionType }): Promise<PokeReply> => {
+        lineId++;
+        return { id: lineId, text: `Line ${interactionType}`, focusDialogueVisible: true };
+      }),
+      consumeFocusDialogueChatLog: jest.fn(async () => null),
+      getTargetVideo: jest.fn(async () => ({ preview: '', video: '' })),
+    },
+    storage,
+    phone: {
+      ...createFocusModeBridge(device),
+      keepScreenOn: jest.fn(),
+      hasLiveActivity: () => platform === 'ios',
+    },
+    push: {
+      bindPushTokenWithRetry: async () => true,
+      reportPushPresenceState: jest.fn(async () => true),
+      setPushPresenceRestHoldActive: jest.fn(),
+    },
+    player: { play: jest.fn(async () => {}), stop: jest.fn(), onEnd: () => () => {} },
+    account: () => ({ token: 'secret', userId: '10001', encouragementIntervalMinute: null }),
+    screen: {
+      ask: jest.fn(async (): Promise<string | null> => null),
+      toast: jest.fn(),
+      navigate: jest.fn(() => true),
+      replace: jest.fn(() => true),
+      resetTo: jest.fn(() => true),
+      goBack: jest.fn(() => true),
+      currentRoute: () => ({ key: 'home', name: 'Home' }),
+    },
+    track: jest.fn(),
+  } satisfies FocusEngine;
+  return {
+    ...engine,
+    device,
+    /** A person on the idle focus screen. */
+    async visited(plan: Partial<FocusSession> = {}) {
+      openVisit(this, { key: 'focus', params: { agent: { id: 5, nickname: 'Ada' } } });
+      await jest.advanceTimersByTimeAsync(10);
+      engine.session.setState({ target: 'Read', ...plan });
+      return this;
+    },
+    /** The same person one second into a session. */
+    async running(plan: Partial<FocusSession> = {}) {
+      await this.visited(plan);
+      prepareFocusSession(this);
+      await jest.advanceTimersByTimeAsync(6000);
+      return this;
+    },
+  };
+}
+
+export type TestEngine = ReturnType<typeof testEngine>;

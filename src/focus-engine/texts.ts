@@ -1,0 +1,74 @@
+import { t } from '@/core/texts';
+
+/** Never ends in half a character. */
+export const cutText = (text: string, length: number) =>
+  text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
+
+export const sanitizeTaskText = (value: unknown, length: number) =>
+  cutText(
+    String(value ?? '')
+      .replaceAll('\0', '')
+      .trim(),
+    length,
+  );
+
+const CHAT_LOG_LENGTH = 1000;
+
+/** As many whole ids as fit: half an id would name another line. */
+export function joinChatLog(ids: string[]) {
+  const log = ids.join(',');
+  const kept = log.slice(0, CHAT_LOG_LENGTH);
+  const endsInId = log.length > CHAT_LOG_LENGTH && log[CHAT_LOG_LENGTH] !== ',';
+  return endsInId ? kept.replace(/[^,]*$/, '') : kept;
+}
+
+/** A call that never reached the server, or whose answer never came. */
+export const isTransportFailure = (error: unknown) =>
+  (error as Error)?.name === 'AbortError' ||
+  /abort|timed?\s*out|network request failed|fetch/.test(readErrorMessageLower(error));
+
+export function readErrorMessageLower(error: unknown) {
+  const { message, msg } = Object(error) as { message?: unknown; msg?: unknown };
+  return String(typeof error === 'string' ? error : (message ?? msg ?? '')).toLowerCase();
+}
+
+const pad = (number: number) => String(number).padStart(2, '0');
+
+/** "125:05" for two hours, five minutes and five seconds. */
+export function formatDuration(seconds: number) {
+  const whole = Number.isFinite(seconds) ? Math.max(0, Math.floor(seconds)) : 0;
+  return `${pad(Math.floor(whole / 60))}:${pad(whole % 60)}`;
+}
+
+const clockTime = (ms: number) => {
+  const date = new Date(ms);
+  return `${pad(date.getHours())}:${pad(date.getMinutes())}`;
+};
+
+/** "09:05 - 09:30" */
+export const formatFocusTimeRange = (startMs: number, seconds: number) =>
+  `${clockTime(startMs)} - ${clockTime(startMs + seconds * 1000)}`;
+
+/** Without what is no text, what is blank, and what repeats the line before it. */
+export function normalizeConversationMessages(messages: unknown): string[] {
+  const kept: string[] = [];
+  for (const text of Array.isArray(messages) ? messages : []) {
+    if (typeof text !== 'string' || !text.trim()) continue;
+    if (text.trim() !== kept.at(-1)?.trim()) kept.push(text);
+  }
+  return kept;
+}
+
+/** The phone writes these where it has no line; they are no words of a companion's. */
+export function normalizeFocusEndDisplayMessage(text: string, target: string) {
+  const message = sanitizeTaskText(text, 500);
+  const empty = [
+    '',
+    '专注结束',
+    '专注结果已生成，点击查看。',
+    `${target.trim()} 已完成，点击查看专注结果。`,
+  ];
+  return empty.includes(message)
+    ? t('专注已结束，但提醒文案生成失败。请打开Velmora查看结果。')
+    : message;
+}

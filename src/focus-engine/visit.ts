@@ -1,0 +1,213 @@
+import { onFocusKickstartStartRequested } from '@/core/events';
+import type { MakeProgressParams } from '@/core/routes';
+import { appState } from '@/platform/app-state';
+import { failHardCoreSession, handleStateChange, keepScreenOn, sayStashedLine } from './away';
+import { startElapsedTicker, syncElapsedSeconds } from './clock';
+import {
+  retryPendingTaskFinalize,
+  schedulePendingTaskFinalizeRetry,
+  stopPendingTaskFinalizeRetry,
+} from './completion';
+import { enqueueTypewriterLine, restoreConversation, startTypewriter } from './conversation';
+import { watchSessionEnd } from './end';
+import { presentDeferredConfirmation } from './end-confirmation';
+import type { FocusEngine } from './engine';
+import { normalizeFavor } from './favor';
+import { keepHistory, openHistory } from './history-cache';
+import { InteractionType } from './interaction-types';
+import { loadLastTarget } from './last-target';
+import {
+  encourage,
+  prefetchLine,
+  prepareClosingLines,
+  resetLineAndVoiceQueues,
+} from './line-cache';
+import { keepLiveActivity } from './live-activity';
+import { keepOverlay } from './mini-overlay';
+import {
+  consumePendingNativeTimerEvents,
+  greetAfterTakeover,
+  handleFocusPrepareExpired,
+  handleFocusRunningExpired,
+} from './native-events';
+import { companionId, phaseOf } from './phase';
+import { handOverPraise, keepPhoneTimer } from './phone-timer';
+import { prepareFromKickstart, startPreparationTicks } from './preparation';
+import { startRestCountdown } from './rest';
+import { restoreRunningSession } from './restore';
+import { idleSession, noDialogs, type OpeningLine } from './session';
+import { applyModeSelection, loadGroups, loadSettings } from './settings';
+import { keepShield } from './shield';
+import { keepSnapshot } from './snapshot';
+import { toId } from './task-record';
+import { normalizeConversationMessages } from './texts';
+import { requestCompanionVoice, silenceScreen, voiceEnded } from './voice-channel';
+
+/** What goes on by itself while a screen is there. */
+const backgroundWork: ((engine: FocusEngine) => () => void)[] = [
+  startElapsedTicker,
+  startPreparationTicks,
+  startRestCountdown,
+  startTypewriter,
+  watchSessionEnd,
+  keepSnapshot,
+  keepPhoneTimer,
+  keepShield,
+  keepOverlay,
+  keepLiveActivity,
+  keepScreenOn,
+  keepHistory,
+  prepareClosingLines,
+  handOverPraise,
+  encourage,
+  greetAfterTakeover,
+  sayStashedLine,
+  presentDeferredConfirmation,
+  (engine: FocusEngine) => engine.player.onEnd(() => voiceEnded(engine)),
+  (engine: FocusEngine) => appState.onChange((state) => handleStateChange(engine, state)),
+  (engine: FocusEngine) =>
+    engine.phone.onFocusPrepareExpired((event) => void handleFocusPrepareExpired(engine, event)),
+  (engine: FocusEngine) =>
+    engine.phone.onFocusRunningExpired((event) => void handleFocusRunningExpired(engine, event)),
+  (engine: FocusEngine) =>
+    onFocusKickstartStartRequested((request) => prepareFromKickstart(engine, request)),
+];
+
+export interface FocusRoute {
+  key: string;
+  params: MakeProgressParams;
+}
+
+const ends = new WeakMap<FocusEngine, () => void>();
+
+/**
+ * The focus screen is here, or here again from below another one; the answer ends the visit. The
+ * newest screen has the engine, and one that is drawn anew finds its session as it was.
+ */
+export function openVisit(engine: FocusEngine, { key, params }: FocusRoute) {
+  const { session } = engine;
+  const close = () => {
+    if (session.getState().routeKey === key) leaveVisit(engine);
+  };
+  if (session.getState().routeKey === key) return close;
+
+  ends.get(engine)?.();
+  const isFresh = phaseOf(session.getState()) === 'idle';
+  session.setState(({ visit }) => ({
+    ...(isFresh && idleSession),
+    visit: visit + 1,
+    routeKey: key,
+    appState: appState.current(),
+  }));
+  const work = backgroundWork.map((start) => start(engine));
+  ends.set(engine, () => {
+    for (const end of work) end();
+  });
+  const settled = isFresh ? settleIn(engine, params) : Promise.resolve();
+  // After the loads: a session that the phone began needs to know what it is about.
+  settled.then(() => consumePendingNativeTimerEvents(engine)).catch(() => {});
+  return close;
+}
+
+async function settleIn(engine: FocusEngine, params: MakeProgressParams) {
+  updateVisit(engine, params);
+  prefetchLine(engine, InteractionType.ZORBEL_POKE_BEFORE_START);
+  void sendReportFromBefore(engine);
+  await Promise.allSettled([
+    loadSettings(engine),
+    loadGroups(engine),
+    loadLastTarget(engine),
+    openHistory(engine),
+  ]);
+}
+
+async function sendReportFromBefore(engine: FocusEngine) {
+  if (!(await retryPendingTaskFinalize(engine))) schedulePendingTaskFinalizeRetry(engine);
+}
+
+function leaveVisit(engine: FocusEngine) {
+  const { session, phone, player, push } = engine;
+  ends.get(engine)?.();
+  stopPendingTaskFinalizeRetry(engine);
+  resetLineAndVoiceQueues(engine);
+  // Who speaks may finish over the next screen.
+  if (!session.getState().voice.current) player.stop();
+  void phone.hideFocusMiniOverlay();
+  push.setPushPresenceRestHoldActive(false);
+  const isIdle = phaseOf(session.getState()) === 'idle';
+  session.setState(({ visit }) => ({
+    ...(isIdle && idleSession),
+    visit: visit + 1,
+    routeKey: '',
+  }));
+}
+
+/** For each change of the route's parameters; what was taken before is not taken again. */
+export function updateVisit(engine: FocusEngine, params: MakeProgressParams) {
+  const { session } = engine;
+  meetCompanion(engine, params.agent);
+  session.setState({
+    planLogId: toId(params.focusPlanLogId),
+    planTargetId: toId(params.focusPlanTargetId),
+  });
+  if (params.restoreTask) void restoreRunningSession(engine, params.restoreTask);
+  hearOpeningLine(engine, params);
+
+  const { focusModeSelectionResult: choice, focusModeSelectionNonce: nonce = 0 } = params;
+  if (choice && nonce && nonce !== session.getState().modeNonce) {
+    session.setState({ modeNonce: nonce });
+    void applyModeSelection(engine, choice);
+  }
+}
+
+function meetCompanion({ session }: FocusEngine, agent: MakeProgressParams['agent']) {
+  const before = session.getState();
+  const isSame = companionId(before) === companionId({ agent });
+  const favor = normalizeFavor(agent.favor) ?? (isSame ? before.favor : 0);
+  // The route keeps the favor of its opening, which a session has moved since.
+  const isNews = !isSame || agent.favor !== before.agent?.favor;
+  session.setState({ agent, ...(isNews && { favor }), ...(!isSame && { shieldMessage: '' }) });
+}
+
+/** Each launch of the screen begins with a line of its own, said once. */
+function hearOpeningLine(engine: FocusEngine, params: MakeProgressParams) {
+  const { session } = engine;
+  const { launchNonce = 0, firstMessage, firstAudio, firstAudioStreamPath, firstLogId } = params;
+  const restored = normalizeConversationMessages(params.restoredMessages);
+  const launch = JSON.stringify([launchNonce, firstMessage, firstAudio, firstLogId, restored]);
+  if (launch === session.getState().launch || phaseOf(session.getState()) !== 'idle') return;
+
+  const logIds = firstLogId ? [firstLogId] : [];
+  session.setState({ launch, opening: openingOf(params), logIds, initialLogIds: logIds });
+  restoreConversation(engine, restored);
+  if (restored.length > 0) return;
+  enqueueTypewriterLine(engine, firstMessage?.trim() ?? '');
+  requestCompanionVoice(engine, {
+    audio: firstAudio,
+    audioStreamPath: firstAudioStreamPath,
+    type: InteractionType.ZORBEL_OPENING_SCENE,
+  });
+}
+
+function openingOf(params: MakeProgressParams): OpeningLine {
+  const { firstMessage, firstAudio, firstAudioUrl, firstAudioStreamPath, firstLogId } = params;
+  const fields = { firstMessage, firstAudio, firstAudioUrl, firstAudioStreamPath, firstLogId };
+  return Object.fromEntries(
+    Object.entries(fields).flatMap(([name, text]) => (text?.trim() ? [[name, text.trim()]] : [])),
+  );
+}
+
+/** Under another screen a session goes on, but for a hard-core one. */
+export function setScreenFocused(engine: FocusEngine, screenFocused: boolean) {
+  const { session } = engine;
+  if (screenFocused === session.getState().screenFocused) return;
+  session.setState({ screenFocused });
+  if (screenFocused) {
+    syncElapsedSeconds(engine);
+    loadGroups(engine).catch(() => {});
+  } else {
+    failHardCoreSession(engine);
+    session.setState(noDialogs);
+    silenceScreen(engine);
+  }
+}
