@@ -17,10 +17,10 @@ export function Bubble({ mine = false, text, aside }: BubbleProps) {
   return (
     <View style={[styles.bubble, mine ? styles.mine : { backgroundColor: ink.quiet }]}>
       <Ground is={mine ? 'sheet' : ink.ground}>
-        <Text bold={mine} style={styles.words}>
+        <Text bold={mine}>
           {text}
+          {aside && <View style={styles.aside}>{aside}</View>}
         </Text>
-        {aside}
       </Ground>
     </View>
   );
@@ -29,14 +29,11 @@ export function Bubble({ mine = false, text, aside }: BubbleProps) {
 const styles = StyleSheet.create({
   bubble: {
     maxWidth: '86%',
-    flexDirection: 'row',
-    alignItems: 'flex-end',
     alignSelf: 'flex-start',
-    gap: 8,
     paddingVertical: 12,
     paddingHorizontal: 16,
     borderRadius: UI_RADIUS.lg,
   },
   mine: { alignSelf: 'flex-end', backgroundColor: UI_COLORS.accent },
-  words: { flexShrink: 1 },
+  aside: { paddingLeft: 8, height: 16, transform: [{ translateY: 3 }] },
 });

@@ -25,9 +25,7 @@ export function Button({
 }: ButtonProps) {
   const ink = useInk();
   const ground = { primary: UI_COLORS.accent, second: ink.quiet, danger: UI_COLORS.danger }[kind];
-  const colour = { primary: UI_COLORS.textPrimary, second: ink.text, danger: UI_COLORS.surface }[
-    kind
-  ];
+  const colour = kind === 'second' ? ink.text : UI_COLORS.textPrimary;
   return (
     <Pressable
       label={label}

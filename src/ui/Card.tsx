@@ -2,12 +2,13 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useInk } from './ink';
 import { Pressable } from './Pressable';
+import { PressableGroup } from './PressableGroup';
 import { UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE } from './tokens';
 
 interface CardProps {
   children: ReactNode;
   onPress?: () => void;
-  /** What a screen reader says of a card that can be tapped; by default its texts. */
+  /** What a tap does: needed if the card can be tapped and holds other controls. */
   label?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -19,10 +20,17 @@ export function Card({ children, onPress, label, style }: CardProps) {
     ink.ground === 'lamp' ? [styles.outline, { borderColor: ink.line }] : styles.raised;
   const look = [styles.card, ground, style];
   if (!onPress) return <View style={look}>{children}</View>;
+  if (!label) {
+    return (
+      <Pressable onPress={onPress} style={look}>
+        {children}
+      </Pressable>
+    );
+  }
   return (
-    <Pressable label={label} onPress={onPress} style={look}>
+    <PressableGroup label={label} onPress={onPress} style={look}>
       {children}
-    </Pressable>
+    </PressableGroup>
   );
 }
 

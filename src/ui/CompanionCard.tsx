@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { Icon } from './Icon';
 import { Ground, useInk } from './ink';
-import { Pressable } from './Pressable';
+import { PressableGroup } from './PressableGroup';
 import { Text } from './Text';
 import { UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE, UI_TINTS } from './tokens';
 import { useWindowSize } from './window-size';
@@ -86,9 +86,9 @@ export function CompanionCard({
   ];
   if (!onPress) return <View style={look}>{content}</View>;
   return (
-    <Pressable onPress={onPress} style={look}>
+    <PressableGroup label={name} onPress={onPress} style={look}>
       {content}
-    </Pressable>
+    </PressableGroup>
   );
 }
 

@@ -39,7 +39,7 @@ export function Dialog({ visible, title, message, onClose, children, buttons }: 
             {message && <Text tone="secondary">{message}</Text>}
             {children}
           </ScrollView>
-          {buttons}
+          {buttons && <View style={styles.buttons}>{buttons}</View>}
         </SpringCardEntrance>
       </View>
     </Overlay>
@@ -57,5 +57,6 @@ const styles = StyleSheet.create({
     ...UI_SHADOW.lg,
   },
   scrolling: { flexGrow: 0, flexShrink: 1 },
+  buttons: { gap: UI_SPACE.sm },
   content: { gap: UI_SPACE.xs, paddingTop: UI_SPACE.xs, paddingHorizontal: UI_SPACE.xs },
 });

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useInk } from './ink';
+import { systemFont } from './system-font';
 import { Text } from './Text';
 import { UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE } from './tokens';
 
@@ -65,7 +66,7 @@ export function Field({
           placeholderTextColor={ink.secondText}
           selectionColor={UI_COLORS.accent}
           multiline={multiline}
-          style={[styles.input, { color: ink.text }, multiline && styles.paragraph]}
+          style={[systemFont, styles.input, { color: ink.text }, multiline && styles.paragraph]}
           onFocus={(event) => {
             setFocused(true);
             onFocus?.(event);

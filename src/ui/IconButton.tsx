@@ -47,7 +47,7 @@ export function IconButton({
     >
       <Icon
         name={icon}
-        size={Math.round(size * 0.55)}
+        size={Math.max(16, Math.round(size * 0.55))}
         color={ground === 'dark' ? '#FFFFFF' : ink.text}
       />
     </Pressable>

@@ -16,6 +16,8 @@ interface ListRowProps {
   value?: string;
   /** In place of the value: a chip, a picture. */
   aside?: ReactNode;
+  /** In a list to choose from: a check in place of the arrow. */
+  chosen?: boolean;
   onPress?: () => void;
   disabled?: boolean;
   /** Deletes or loses something. */
@@ -28,6 +30,7 @@ export function ListRow({
   icon,
   value,
   aside,
+  chosen,
   onPress,
   disabled = false,
   danger,
@@ -50,12 +53,16 @@ export function ListRow({
         </Text>
       )}
       {aside}
-      {onPress && !danger && <Icon name="next" size={20} color={UI_COLORS.textTertiary} />}
+      {chosen && <Icon name="check" size={20} color={ink.text} />}
+      {onPress && !danger && chosen === undefined && (
+        <Icon name="next" size={20} color={UI_COLORS.textTertiary} />
+      )}
     </>
   );
   if (!onPress) return <View style={styles.row}>{content}</View>;
   return (
     <Pressable
+      aria-selected={chosen}
       onPress={onPress}
       disabled={disabled}
       style={[styles.row, disabled && styles.disabled]}

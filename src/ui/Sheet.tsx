@@ -82,7 +82,12 @@ const bottomSpace = (inset: number) => Math.max(UI_SPACE.md, inset + 8) + BELOW_
 const styles = StyleSheet.create({
   bottom: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   sheet: { flexShrink: 1, marginBottom: -BELOW_THE_EDGE },
-  ground: { flexShrink: 1, backgroundColor: UI_COLORS.page, paddingTop: 28 },
+  ground: {
+    flexShrink: 1,
+    marginTop: -1, // no seam where the curve ends
+    backgroundColor: UI_COLORS.page,
+    paddingTop: 28,
+  },
   heading: { paddingHorizontal: UI_SPACE.xl, paddingBottom: UI_SPACE.lg, gap: UI_SPACE.xxs },
   scrolling: { flexGrow: 0, flexShrink: 1 },
   content: { paddingHorizontal: UI_SPACE.md },

@@ -1,6 +1,7 @@
 import { Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
 import { useFitting } from './fitting';
 import { type Ink, useInk } from './ink';
+import { systemFont } from './system-font';
 import { UI_COLORS, UI_TYPO } from './tokens';
 
 export interface TextProps extends Omit<NativeTextProps, 'numberOfLines' | 'ref'> {
@@ -33,6 +34,7 @@ export function Text({
       {...fitting}
       numberOfLines={lines ?? (shrink ? 1 : undefined)}
       style={[
+        systemFont,
         UI_TYPO[kind],
         { color: colourOf(tone, ink) },
         bold && { fontWeight: '700' },

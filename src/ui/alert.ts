@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react';
 import { Alert, type AlertButton, type AlertOptions } from 'react-native';
 import { t } from '@/core/texts';
 
@@ -13,6 +12,3 @@ export function showAlert(
 ) {
   Alert.alert(title, message, buttons?.length ? buttons : [{ text: t('确定') }], options);
 }
-
-/** Stands once in the app: a browser's alerts appear in it. */
-export const AlertHost = (): ReactNode => null;

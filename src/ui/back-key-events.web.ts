@@ -11,9 +11,8 @@ export const onBackKey: typeof onBackKeyOfPhone = (handle) => {
   };
 };
 
-/** Hears the key before an open sheet or dialog, which then closes by itself. */
+/** The latest one that wants the key has it. */
 function onKey(event: KeyboardEvent) {
   if (event.key !== 'Escape' || event.isComposing) return;
-  if (document.querySelector('[aria-modal="true"]')) return;
   for (const handle of handlers.toReversed()) if (handle()) return;
 }

@@ -1,5 +1,6 @@
+export { AlertHost } from './AlertHost';
 export { Avatar } from './Avatar';
-export { AlertHost, showAlert } from './alert';
+export { showAlert } from './alert';
 export { BackButton } from './BackButton';
 export { BottomHill } from './BottomHill';
 export { Bubble } from './Bubble';

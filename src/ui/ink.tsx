@@ -21,7 +21,7 @@ const table: Ink = {
 
 const inks: Record<Ink['ground'], Ink> = {
   table,
-  sheet: { ...table, ground: 'sheet' },
+  sheet: { ...table, ground: 'sheet', quiet: 'rgba(10, 0, 0, 0.055)' },
   lamp: {
     ground: 'lamp',
     text: UI_COLORS.page,

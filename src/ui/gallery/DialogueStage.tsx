@@ -17,7 +17,7 @@ export function DialogueStage() {
   const t = useT();
   const { width, height } = useWindowSize();
   const { top } = useInsets();
-  const horizon = top + 103;
+  const horizon = Math.max(150, top + 103);
 
   return (
     <Place width={width} height={height} light="lamp" horizon={horizon} vine={6} paper>
@@ -62,7 +62,7 @@ export function DialogueStage() {
 
 const PlayButton = () => {
   const t = useT();
-  return <IconButton icon="voice" label={t('声音')} size={24} onPress={() => {}} />;
+  return <IconButton icon="voice" label={t('声音')} size={16} onPress={() => {}} />;
 };
 
 const styles = StyleSheet.create({

@@ -44,7 +44,12 @@ export function ListStage() {
       <Sheet visible={choosing} title={t('语言')} onClose={() => setChoosing(false)}>
         <ListCard>
           {SUPPORTED_LANGUAGES.map((language) => (
-            <ListRow key={language} label={language} onPress={() => choose(language)} />
+            <ListRow
+              key={language}
+              label={language}
+              chosen={language === getCurrentLanguage()}
+              onPress={() => choose(language)}
+            />
           ))}
         </ListCard>
       </Sheet>

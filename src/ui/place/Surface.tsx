@@ -18,7 +18,7 @@ export const Surface = memo(function Surface({ width, height, curve, colour }: S
       <Svg width={width} height={curve + 1}>
         <Path d={bentEdge(width, curve + 1, curve)} fill={colour} />
       </Svg>
-      <View style={{ flex: 1, backgroundColor: colour }} />
+      <View style={{ flex: 1, marginTop: -1, backgroundColor: colour }} />
     </View>
   );
 });

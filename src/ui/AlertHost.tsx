@@ -1,17 +1,13 @@
 import type { AlertButton } from 'react-native';
 import { useStore } from 'zustand';
 import { useT } from '@/core/use-texts';
-import type { AlertHost as AlertHostOfPhone, showAlert as showAlertOnPhone } from './alert';
-import { alertQueue, answerAlert, leaveAlert, queueAlert } from './alert-queue';
+import { alertQueue, answerAlert, leaveAlert } from './alert-queue';
 import { Button } from './Button';
 import { ButtonRow } from './ButtonRow';
 import { Dialog } from './Dialog';
 
-/** The toolkit's alert does nothing in a browser. */
-export const showAlert: typeof showAlertOnPhone = (title, message, buttons = [], options) =>
-  queueAlert({ title, message, buttons, options });
-
-export const AlertHost: typeof AlertHostOfPhone = () => {
+/** Stands once in the app. Phones have alerts of their own; a browser's appear here. */
+export function AlertHost() {
   const t = useT();
   const alert = useStore(alertQueue, ([first]) => first);
   const buttons = alert?.buttons.length ? alert.buttons : [{ text: t('确定') }];
@@ -32,7 +28,7 @@ export const AlertHost: typeof AlertHostOfPhone = () => {
       buttons={answers.length > 2 ? answers : <ButtonRow>{answers}</ButtonRow>}
     />
   );
-};
+}
 
 function kindOf({ style }: AlertButton, last: boolean) {
   if (style === 'destructive') return 'danger';

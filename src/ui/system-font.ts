@@ -1,0 +1,2 @@
+/** The phone knows its font. */
+export const systemFont: { fontFamily?: string } = {};
