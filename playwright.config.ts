@@ -1,4 +1,7 @@
+import { existsSync } from 'node:fs';
 import { defineConfig } from '@playwright/test';
+
+const DEBIANS = '/usr/bin/chromium';
 
 export default defineConfig({
   testDir: 'e2e',
@@ -11,7 +14,9 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
-    launchOptions: { executablePath: process.env.CHROMIUM || undefined },
+    launchOptions: {
+      executablePath: process.env.CHROMIUM || (existsSync(DEBIANS) ? DEBIANS : undefined),
+    },
     screenshot: 'only-on-failure',
   },
 });

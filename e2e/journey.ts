@@ -1,42 +1,43 @@
-import { type ChildProcess, spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { createServer } from 'node:net';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { test as base, expect } from '@playwright/test';
+import { installTime } from './page-time';
+import { Person } from './person';
+import { takeServerInHand } from './server-in-hand';
+import { keepOneReady, type TestServer } from './test-server';
 
-/** A server of its own for every worker, with a data folder of its own. */
-export const journey = base.extend<object, { server: string }>({
-  server: [
+/** Every journey begins on the same Monday morning. */
+const MONDAY_AT_NINE = Date.parse('2026-03-02T09:00:00+08:00');
+
+interface Journey {
+  server: TestServer;
+  person: Person;
+}
+
+interface Worker {
+  servers: ReturnType<typeof keepOneReady>;
+}
+
+/** A story of somebody with the app: `journey('…', async ({ person }) => …)`. */
+export const journey = base.extend<Journey, Worker>({
+  servers: [
     // biome-ignore lint/correctness/noEmptyPattern: the runner reads the names from the pattern
     async ({}, use) => {
-      const port = await freePort();
-      const data = mkdtempSync(join(tmpdir(), 'velmora-journey-'));
-      const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-        env: { ...process.env, PORT: String(port), DATA_DIR: data, WEB_DIR: 'dist' },
-      });
-      await says(child, 'Velmora runs');
-      await use(`http://localhost:${port}`);
-      child.kill();
-      rmSync(data, { recursive: true, force: true });
+      const servers = keepOneReady();
+      await use(servers);
+      await servers.stop();
     },
     { scope: 'worker' },
   ],
-  baseURL: async ({ server }, use) => use(server),
+  server: async ({ servers }, use) => {
+    const server = await servers.take();
+    await use(server);
+    server.stop();
+  },
+  baseURL: async ({ server }, use) => use(server.url),
+  person: async ({ page, request }, use) => {
+    const server = takeServerInHand(request);
+    await server.setTime(MONDAY_AT_NINE);
+    await installTime(page, MONDAY_AT_NINE);
+    await use(new Person(page, server));
+  },
 });
 export { expect };
-
-const freePort = () =>
-  new Promise<number>((resolve) => {
-    const probe = createServer().listen(0, '127.0.0.1', () => {
-      const address = probe.address();
-      probe.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
-    });
-  });
-
-const says = (child: ChildProcess, words: string) =>
-  new Promise<void>((resolve, reject) => {
-    child.stdout?.on('data', (chunk) => String(chunk).includes(words) && resolve());
-    child.stderr?.pipe(process.stderr);
-    child.on('exit', (code) => reject(new Error(`the server ended with ${code}`)));
-  });

@@ -27,7 +27,12 @@ const planned = z.object({
 });
 type Planned = z.output<typeof planned>;
 
-const clock = z.union([z.object({ now: z.number() }), z.object({ advance: z.number() })]);
+const clock = z.union([
+  z.object({ now: z.number() }),
+  z.object({ advance: z.number() }),
+  /** Never backwards: two browsers may tell their time in any order. */
+  z.object({ reach: z.number() }),
+]);
 
 /** Lets tests drive time, see calls and make them fail. Only there when a setting opens it. */
 export function testControl(app: App) {
@@ -36,7 +41,8 @@ export function testControl(app: App) {
 
   app.post('/test/clock', async (c) => {
     const wanted = clock.parse(await c.req.json());
-    setClock('now' in wanted ? wanted.now : now() + wanted.advance);
+    if ('reach' in wanted) setClock(Math.max(now(), wanted.reach));
+    else setClock('now' in wanted ? wanted.now : now() + wanted.advance);
     return answer(c, { now: now() });
   });
   app.get('/test/requests', (c) => answer(c, seen));

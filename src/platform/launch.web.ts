@@ -9,5 +9,5 @@ export const whenOpened: typeof phone.whenOpened = (start) => {
   // A phone whose timers run is needed at once; otherwise the first screen goes first.
   const counts = /"(prepare|running)":{/.test(localStorage.getItem(PHONE_KEYS.timers) ?? '');
   if (closed || counts) simulatedPhone();
-  else setTimeout(simulatedPhone, 1500);
+  else addEventListener('load', () => setTimeout(simulatedPhone, 300));
 };

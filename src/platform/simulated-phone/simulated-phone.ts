@@ -142,6 +142,10 @@ export function createSimulatedPhone(given: Partial<PhoneWorld> = {}) {
       }),
       calls: (method?: string) => calls.filter((made) => !method || made.method === method),
 
+      /** Calls a native module as the app would. */
+      call: (module: keyof NativeContracts, method: string, ...args: unknown[]) =>
+        call(module, method, args),
+
       /** Whose accounts the phone holds, and how the next sign-ins with them end. */
       setAccount: signIn.setAccount,
       setSignIn: signIn.setEnd,

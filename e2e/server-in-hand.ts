@@ -1,0 +1,49 @@
+import type { APIRequestContext } from '@playwright/test';
+import type { SignInAnswer } from '@/core/api/accounts';
+
+export interface SeenRequest {
+  method: string;
+  path: string;
+  query: Record<string, string>;
+  body: Record<string, unknown> | null;
+  at: number;
+}
+
+export interface PlannedAnswer {
+  path: string;
+  times?: number;
+  status?: number;
+  body?: unknown;
+  delayMs?: number;
+  /** Ends the connection after that many bytes; 0 loses the whole answer. */
+  cutAfter?: number;
+}
+
+export type ServerInHand = ReturnType<typeof takeServerInHand>;
+
+/** The local server's test controls. */
+export function takeServerInHand(request: APIRequestContext) {
+  const data = async <T>(method: 'get' | 'post' | 'delete', path: string, body?: unknown) => {
+    const answer = await request[method](path, { data: body });
+    if (!answer.ok()) throw new Error(`${path} answers ${answer.status()}`);
+    return (await answer.json()).data as T;
+  };
+  return {
+    setTime: (now: number) => data('post', '/test/clock', { now }),
+    /** What the app has asked so far, all of it or one path. */
+    async requests(path?: string) {
+      const seen = await data<SeenRequest[]>('get', '/test/requests');
+      return seen.filter((call) => !path || call.path === path);
+    },
+    forgetRequests: () => data('delete', '/test/requests'),
+    /** The next answers of a path fail, are late, or say something else. */
+    answers: (plan: PlannedAnswer) => data('post', '/test/answer', plan),
+    signIn: (account: string) =>
+      data<SignInAnswer>('post', '/test/sign-in', {
+        account,
+        timezone: 'Asia/Shanghai',
+        locale: 'zh-CN',
+      }),
+    dump: () => data<Record<string, Record<string, unknown>[]>>('get', '/test/dump'),
+  };
+}

@@ -1,0 +1,63 @@
+import { type ChildProcess, spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+export interface TestServer {
+  url: string;
+  stop(): void;
+}
+
+/** A server of its own, with an empty data folder and the test controls open. */
+export async function startServer(): Promise<TestServer> {
+  const port = await freePort();
+  const data = mkdtempSync(join(tmpdir(), 'velmora-journey-'));
+  const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+    env: {
+      ...process.env,
+      PORT: String(port),
+      DATA_DIR: data,
+      WEB_DIR: 'dist',
+      TEST_CONTROL: '1',
+      TEST_SIGN_IN: '1',
+    },
+  });
+  await says(child, 'Velmora runs');
+  return {
+    url: `http://localhost:${port}`,
+    stop() {
+      child.removeAllListeners('exit');
+      child.once('exit', () => rmSync(data, { recursive: true, force: true }));
+      child.kill();
+    },
+  };
+}
+
+/** Starts the next server while a journey still runs on the one before. */
+export function keepOneReady() {
+  let next = startServer();
+  return {
+    take() {
+      const taken = next;
+      next = startServer();
+      return taken;
+    },
+    stop: async () => (await next).stop(),
+  };
+}
+
+const freePort = () =>
+  new Promise<number>((resolve) => {
+    const probe = createServer().listen(0, '127.0.0.1', () => {
+      const address = probe.address();
+      probe.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
+    });
+  });
+
+const says = (child: ChildProcess, words: string) =>
+  new Promise<void>((resolve, reject) => {
+    child.stdout?.on('data', (chunk) => String(chunk).includes(words) && resolve());
+    child.stderr?.pipe(process.stderr);
+    child.on('exit', (code) => reject(new Error(`the server ended with ${code}`)));
+  });
