@@ -5,6 +5,8 @@ import { companionClip, companionPictures } from './companion';
 import { tabIcons } from './icons';
 import { smallMoods } from './moods';
 import { save, withPainter } from './render';
+import { sounds, writeSuccessText } from './sounds';
+import { record } from './synth';
 import { zorbelPictures } from './zorbel-pictures';
 
 const pictures = [
@@ -23,3 +25,7 @@ withPainter(async (paint) => {
   for (const picture of pictures.filter(wanted)) save(picture.file, await paint(picture));
   for (const clip of clips.filter(wanted)) await film(clip, paint);
 });
+
+const heard = sounds.filter(wanted);
+for (const { file, compose, codec } of heard) record(file, compose(), codec);
+if (heard.length) writeSuccessText();
