@@ -9,6 +9,8 @@ import { files } from './files';
 import { greeting } from './greeting';
 import { type App, type Call, refusal } from './http';
 import { jobs } from './jobs';
+import { kickstart } from './kickstart';
+import { lineVoices } from './line-voice';
 import { planDetail } from './plan-detail';
 import { planRules } from './plan-rules';
 import { plans } from './plans';
@@ -33,6 +35,8 @@ const calls: Call[] = [
   ...focusRecords,
   ...greeting,
   ...jobs,
+  ...kickstart,
+  ...lineVoices,
   ...planDetail,
   ...planRules,
   ...plans,

@@ -1,79 +1,217 @@
 import { z } from 'zod';
-import type { PokeReply } from '@/core/api/dialogue';
-import { now, SECOND } from './clock';
+import type {
+  FocusDialogueStreamResult,
+  FocusDialogueTimelineItem,
+  FocusDialogueTimelinePage,
+  PokeReply,
+} from '@/core/api/dialogue';
+import { iso, now, SECOND } from './clock';
 import { soulFor } from './companions';
-import { type Caller, post, postInSteps } from './http';
-import { id, optionalId } from './input';
-import { insert, own, run } from './store';
-import { runningTask } from './tasks';
-import { say } from './words';
+import { type Caller, get, post, stream } from './http';
+import { id, optionalId, text } from './input';
+import { voiceBase64, voiceFile, voicePath } from './line-voice';
+import { all, insert, own, update } from './store';
+import { runningTask, type Task } from './tasks';
+import * as words from './words';
 
-const pokeRequest = z.object({
+/** One sentence of a companion, or of the user in their talk. */
+export interface Line {
+  id: number;
+  user_id: number;
+  soul_id: number;
+  type: number;
+  role: 'user' | 'assistant';
+  text: string;
+  task_id: number | null;
+  task_target: string | null;
+  /** Null as long as it was only fetched ahead. */
+  shown_at: number | null;
+  voiced_at: number | null;
+}
+
+const moment = z.object({
   soulId: id,
-  interactionType: z.coerce.number().int(),
-  language: z.string().max(40).nullish(),
-  taskId: optionalId,
-  taskTarget: z.string().max(500).nullish(),
-  restMinutes: z.coerce.number().optional().catch(undefined),
-  focusDialogueVisible: z.boolean().nullish(),
-  hideToast: z.coerce.number().nullish(),
-  timeout: z.coerce.number().positive().optional().catch(undefined),
+  taskId: optionalId.optional(),
+  taskTarget: text(500).nullish().catch(null),
+  timeout: z.coerce.number().positive().catch(20),
 });
 
-/** Lines of these moments belong to the talk that the app shows. */
-const IN_HISTORY = new Set([
-  200, 201, 202, 300, 301, 400, 401, 402, 403, 404, 500, 501, 510, 540, 542, 543, 544, 545, 546,
-  547, 548, 549, 550, 554, 556,
-]);
+const pokeRequest = moment.extend({
+  interactionType: z.coerce.number().int(),
+  streamAudio: z.boolean().nullish(),
+  restMinutes: z.coerce.number().positive().optional().catch(undefined),
+  focusDialogueVisible: z.boolean().nullish(),
+  hideToast: z.coerce.number().nullish(),
+});
+
+const talkRequest = moment.extend({
+  interactionType: z.coerce
+    .number()
+    .pipe(z.literal([551, 552]))
+    .catch(551),
+  userMessage: text(2000).min(1),
+});
 
 export const dialogue = [
-  postInSteps('/zorbel/poke', pokeRequest, poke),
+  post('/zorbel/poke', pokeRequest, poke),
   post(
     '/zorbel/poke/focus-dialogue/consume-chat-log',
     z.object({ messageId: z.string().regex(/^chat:\d+$/i) }),
     (who, { messageId }) => {
-      const line = own<{ id: number }>('line', who.id, messageId.slice(5));
-      run('update line set shown_at = ? where id = ? and shown_at is null', now(), line.id);
+      const line = own<Line>('line', who.id, messageId.slice(5));
+      if (!line.shown_at) update('line', line.id, { shown_at: now() });
     },
+  ),
+  stream('/zorbel/poke/focus-dialogue/stream', talkRequest, talk),
+  get(
+    '/zorbel/poke/focus-dialogue/timeline',
+    z.object({
+      soulId: id,
+      beforeId: optionalId.optional(),
+      limit: z.coerce.number().int().min(1).max(200).catch(40),
+    }),
+    timeline,
   ),
 ];
 
+/** What the app puts into the talk when it shows it. */
+const IN_TALK = new Set([
+  200, 201, 202, 300, 301, 400, 401, 402, 403, 404, 500, 501, 510, 540, 542, 543, 544, 545, 546,
+  547, 548, 549, 550, 554, 556,
+]);
+
 async function poke(who: Caller, input: z.output<typeof pokeRequest>): Promise<PokeReply> {
-  const soul = soulFor(who, input.soulId);
-  const task = runningTask(who.id);
-  const target = input.taskTarget || task?.target || undefined;
-  const words = await say(
-    {
-      occasion: input.interactionType,
-      soul,
-      language: who.language,
-      target,
-      task,
-      restMinutes: input.restMinutes,
-    },
-    patience(input.interactionType, input.timeout),
+  const ahead = input.focusDialogueVisible === false;
+  const at = momentOf(who, input);
+  const line = await words.say(
+    { ...at, occasion: input.interactionType, restMinutes: input.restMinutes, ahead },
+    patience(input),
   );
-  const visible = input.focusDialogueVisible !== false;
-  const shown = visible && input.hideToast !== 1 && IN_HISTORY.has(input.interactionType);
-  const time = now();
-  const lineId = insert('line', {
-    user_id: who.id,
-    soul_id: soul.id,
+  const shown = !ahead && input.hideToast !== 1 && IN_TALK.has(input.interactionType);
+  const lineId = addLine(who, at, {
     type: input.interactionType,
     role: 'assistant',
-    text: words.text,
-    language: who.language,
-    task_id: input.taskId,
-    task_target: target,
-    gift: words.gift,
-    shown_at: shown ? time : null,
-    created_at: time,
+    text: line.text,
+    gift: line.gift,
+    shown_at: shown ? now() : null,
   });
-  return { id: lineId, ...words, audioStatus: 'none', focusDialogueVisible: visible };
+  return {
+    id: lineId,
+    ...line,
+    ...(input.streamAudio
+      ? { audioStreamPath: voicePath(lineId, ahead) }
+      : { audio: voiceBase64(line.text, at.soul) }),
+    audioStatus: 'none',
+    focusDialogueVisible: !ahead,
+  };
 }
 
-/** The loading screen waits for its line, and a start for its own, with dead controls. */
-function patience(interactionType: number, seconds = 20) {
-  const most = interactionType === 200 ? 500 : interactionType === 202 ? SECOND : seconds * 900;
-  return Math.min(most, seconds * 900);
+/** The loading screen and a start stand still until their line is there. */
+function patience({ interactionType, timeout }: z.output<typeof pokeRequest>) {
+  const most = { 200: 0.5, 202: 1 }[interactionType] ?? timeout * 0.9;
+  return Math.min(most, timeout * 0.9) * SECOND;
 }
+
+async function* talk(
+  who: Caller,
+  input: z.output<typeof talkRequest>,
+): AsyncGenerator<[string, object]> {
+  const at = momentOf(who, input);
+  const type = input.interactionType;
+  const shown = { type, shown_at: now() };
+  const asked = addLine(who, at, { ...shown, role: 'user', text: input.userMessage });
+  const reply = addLine(who, at, { ...shown, role: 'assistant', text: '' });
+
+  const pieces = words.stream(
+    { ...at, occasion: type, said: input.userMessage },
+    input.timeout * 900,
+  );
+  let text = '';
+  for await (const piece of pieces) {
+    // Whatever breaks off from here on, the talk keeps what the user has read.
+    text += piece;
+    update('line', reply, { text });
+    yield ['delta', { text: piece }];
+  }
+  yield [
+    'final',
+    {
+      text,
+      id: reply,
+      focusDialogueMessageId: String(reply),
+      focusDialogueUserMessageId: String(asked),
+      audioStatus: 'none',
+    } satisfies FocusDialogueStreamResult,
+  ];
+}
+
+function momentOf(who: Caller, input: z.output<typeof moment>): Omit<words.Moment, 'occasion'> {
+  const task = input.taskId ? own<Task>('task', who.id, input.taskId) : runningTask(who.id);
+  return {
+    soul: soulFor(who, input.soulId),
+    language: who.language,
+    userId: who.id,
+    target: input.taskTarget || task?.target,
+    task,
+  };
+}
+
+const addLine = (
+  who: Caller,
+  { soul, task, target, language }: Omit<words.Moment, 'occasion'>,
+  line: Partial<Line> & { gift?: string },
+) =>
+  insert('line', {
+    user_id: who.id,
+    soul_id: soul.id,
+    task_id: task?.id,
+    task_target: target,
+    language,
+    created_at: now(),
+    ...line,
+  });
+
+function timeline(
+  who: Caller,
+  { soulId, beforeId, limit }: { soulId: number; beforeId?: number | null; limit: number },
+): FocusDialogueTimelinePage {
+  const soul = soulFor(who, soulId);
+  const before = beforeId ? own<Line>('line', who.id, beforeId) : undefined;
+  const found = all<Line>(
+    `select * from line where user_id = ? and soul_id = ? and text <> ''
+       and (shown_at, id) < (?, ?) order by shown_at desc, id desc limit ?`,
+    who.id,
+    soul.id,
+    before?.shown_at ?? Number.MAX_SAFE_INTEGER,
+    before?.id ?? 0,
+    limit + 1,
+  );
+  const lines = found.slice(0, limit).reverse();
+  const hasMore = found.length > limit;
+  return {
+    items: lines.map(timelineItem),
+    hasMore,
+    nextBeforeId: hasMore ? String(lines[0]!.id) : null,
+    timelineVersion: String(lines.at(-1)?.id ?? 0),
+  };
+}
+
+const timelineItem = (line: Line): FocusDialogueTimelineItem => ({
+  id: String(line.id),
+  type: 'message',
+  role: line.role,
+  text: line.text,
+  // The app knows a companion's own lines as "chat:" and their id, those of a talk by the id alone.
+  ...(line.type === 551 || line.type === 552
+    ? { messageId: String(line.id) }
+    : { source: 'chat_log', sourceId: line.id }),
+  userId: line.user_id,
+  soulId: line.soul_id,
+  taskId: line.task_id,
+  taskTarget: line.task_target,
+  interactionType: line.type,
+  audioStatus: line.voiced_at ? 'ready' : 'none',
+  audioUrl: line.voiced_at ? voiceFile(line.id) : null,
+  audioDuration: null,
+  createdAt: iso(line.shown_at!),
+});

@@ -1,0 +1,17 @@
+import type { Circumstance } from './situation';
+
+/**
+ * What a companion may say, sorted by what has to be true: under 'night tired' stand lines for
+ * somebody tired at night, under '' those that always fit. A word in braces is filled in, and a
+ * line whose words are not known is left out.
+ */
+export type Lines = Partial<
+  Record<'' | Circumstance | `${Circumstance} ${Circumstance}`, string[]>
+>;
+
+export interface Occasion {
+  /** What is happening, told to a language model; without it only the lines below are used. */
+  scene?: string;
+  chinese: Lines;
+  english: Lines;
+}

@@ -1,0 +1,44 @@
+import type { Occasion } from '../lines';
+
+/** "送你一朵" stands before it on the result screen, so every gift is something that blooms. */
+export const gifts: Pick<Occasion, 'chinese' | 'english'> = {
+  chinese: {
+    '': ['小红花', '小雏菊', '蒲公英', '三色堇', '铃兰', '矢车菊', '野蔷薇', '山茶花', '软软的云'],
+    morning: ['沾着露水的牵牛花', '刚睡醒的郁金香'],
+    day: ['晒得暖暖的向日葵', '小太阳花'],
+    evening: ['晚霞色的月季', '茉莉花'],
+    night: ['夜里才开的月见草', '昙花'],
+    long: ['大大的向日葵', '很耐心的莲花'],
+    first: ['第一次开的小红花'],
+    zorbel: ['我头顶开的小花'],
+  },
+  english: {
+    '': [
+      'little red flower',
+      'daisy',
+      'dandelion',
+      'pansy',
+      'lily of the valley',
+      'cornflower',
+      'wild rose',
+      'camellia',
+      'soft little cloud',
+    ],
+    morning: ['morning glory with dew on it', 'tulip that just woke up'],
+    day: ['sun-warm marigold', 'sunflower'],
+    evening: ['rose in sunset colours', 'sprig of jasmine'],
+    night: ['evening primrose', 'moonflower'],
+    long: ['very tall sunflower', 'patient water lily'],
+    first: ['very first red flower'],
+    zorbel: ['flower from the top of my head'],
+  },
+};
+
+export const gift: Occasion = {
+  chinese: {
+    '': ['这个送给你。', '刚开的，给你。', '挑了一朵最像今天的。', '拿着，是你浇出来的。'],
+  },
+  english: {
+    '': ['This is for you.', 'Freshly opened. Take it.', 'I picked the one most like today.'],
+  },
+};

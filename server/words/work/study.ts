@@ -1,0 +1,164 @@
+import type { Work } from '../work';
+
+export const study = {
+  vocabulary: {
+    words: /单词|词汇|生词|背词|\b(vocab(ulary)?|flash ?cards?|\d+ (new )?words|words)\b/i,
+    start: {
+      chinese: [
+        ['先挑 {few|5} 个词', '今天的头一把，不多拿。'],
+        ['每个读出声两遍', '嘴巴比眼睛记得牢。'],
+        ['盖住意思，猜一遍', '猜错的最容易记住。'],
+        ['圈出没记住的', '有几个圈都正常。'],
+        ['给圈住的各编一句', '越傻越好记。'],
+      ],
+      english: [
+        ['Pick the first {few|5}', 'A small handful.'],
+        ['Say each one twice', 'Your mouth remembers better than your eyes.'],
+        ['Cover them and guess', 'Wrong guesses stick best.'],
+        ['Circle the slippery ones', 'A few circles are normal.'],
+        ['Make a silly sentence', 'One for each circle. The sillier the better.'],
+      ],
+    },
+    stuck: {
+      chinese: [
+        ['把最顽固的词写大大的', '贴在看得见的地方。'],
+        ['减到 3 个', '记住 3 个，再来 3 个。'],
+        ['站起来，边走边念', '换个姿势，词会换个地方住。'],
+      ],
+      english: [
+        ['Write the worst one big', 'And put it where you see it.'],
+        ['Go down to three words', 'Three now, three later.'],
+        ['Walk and say them', 'A moving body learns too.'],
+      ],
+    },
+  },
+  exam: {
+    words:
+      /复习|备考|考试|期末|期中|四级|六级|考研|模拟|\b(exams?|revis(e|ion)|finals?|midterms?|test|quiz|study for)\b/i,
+    start: {
+      chinese: [
+        ['写下会考哪几块', '凭记忆写，不翻书。'],
+        ['圈出最没底的一块', '今天就陪它。'],
+        ['看一页这块的笔记', '只看一页。'],
+        ['合上本子，说出三点', '说出两点也算。'],
+        ['做一道这块的题', '做错了，就找到了要补的地方。'],
+      ],
+      english: [
+        ['List what will come up', 'From memory, books closed.'],
+        ['Circle the shakiest part', 'That one gets today.'],
+        ['Read one page on it', 'Just one.'],
+        ['Close it, recall three', 'Two are fine as well.'],
+        ['Try one question on it', 'A mistake shows you where to look.'],
+      ],
+    },
+    stuck: {
+      chinese: [
+        ['找一道做过的同类题', '看它第一步怎么走。'],
+        ['把这块讲给我听', '讲不下去的地方，就是要看的地方。'],
+        ['换一块熟的做十分钟', '手热了再回来。'],
+      ],
+      english: [
+        ['Find a solved example', 'See how its first step goes.'],
+        ['Explain it to me', 'Where you stop is what you need to read.'],
+        ['Ten minutes on easy stuff', 'Come back with warm hands.'],
+      ],
+    },
+  },
+  problems: {
+    words:
+      /作业|习题|刷题|做题|练习册|高数|数学|物理|化学|\b(homework|problem set|problems|exercises|math|maths|physics|chemistry|worksheet)\b/i,
+    start: {
+      chinese: [
+        ['把{thing|题目}摊开', '纸和笔也放好。'],
+        ['勾出会做的题', '只勾，不做。'],
+        ['做最短的那道', '先拿一道到手。'],
+        ['对一下答案', '对了就往下，错了看一眼错在哪步。'],
+        ['再做一道同类的', '趁手还热。'],
+      ],
+      english: [
+        ['Lay out pen and paper', 'And the sheet beside them.'],
+        ['Tick the ones you know', 'Only tick.'],
+        ['Do the shortest one', 'One in the bag.'],
+        ['Check that answer', 'Right: go on. Wrong: find the step.'],
+        ['Do one more like it', 'While it is warm.'],
+      ],
+    },
+    stuck: {
+      chinese: [
+        ['把已知的全写出来', '写下来就会看见缺什么。'],
+        ['画个图', '歪的也行。'],
+        ['换成小数字试一遍', '规律会自己冒出来。'],
+        ['先空着，做下一道', '回头看常常就会了。'],
+      ],
+      english: [
+        ['Write down what is given', 'Then you see what is missing.'],
+        ['Draw a picture of it', 'A crooked one is fine.'],
+        ['Try it with tiny numbers', 'The pattern shows itself.'],
+        ['Leave it, do the next', 'It often opens on the way back.'],
+      ],
+    },
+  },
+  course: {
+    words:
+      /网课|听课|上课|课程|公开课|录播|听力|\b(lectures?|course|online class|webinar|listening|tutorial)\b/i,
+    start: {
+      chinese: [
+        ['打开{thing|这节课}，先暂停', '把标题抄到本子上。'],
+        ['听前五分钟', '只听，不记。'],
+        ['记下一个新词', '一个就好。'],
+        ['停下来，说说讲了什么', '一句话，说给自己听。'],
+        ['再听十分钟', '有问题就打个问号，不停。'],
+      ],
+      english: [
+        ['Open it and press pause', 'Copy the title into your notes.'],
+        ['Listen for five minutes', 'No notes yet.'],
+        ['Write down one new word', 'One is enough.'],
+        ['Pause and retell it', 'One sentence, to yourself.'],
+        ['Ten more minutes', 'A question mark where it is unclear. Go on.'],
+      ],
+    },
+    stuck: {
+      chinese: [
+        ['倒回去一分钟，慢速听', '只听没懂的那句。'],
+        ['查一个词', '就查挡路的那个。'],
+        ['先跳过，听完这节', '后面常常会再讲一遍。'],
+      ],
+      english: [
+        ['Back one minute, slower', 'Only the part that got lost.'],
+        ['Look up one word', 'The one in your way.'],
+        ['Let it go and listen on', 'They often say it again.'],
+      ],
+    },
+  },
+  read: {
+    words: /读|看书|阅读|课文|教材|文献|\b(read|reading|book|textbook|pages?|literature)\b/i,
+    start: {
+      chinese: [
+        ['翻到{thing|要读的那页}', '书签夹在五页之后。'],
+        ['只看标题和小标题', '先知道要去哪儿。'],
+        ['读第一段', '读慢一点，就一段。'],
+        ['划出一个要紧的词', '别的先不划。'],
+        ['用一句话说它讲了什么', '说不出就再看一眼。'],
+      ],
+      english: [
+        ['Open {thing|the right page}', 'A bookmark five pages on.'],
+        ['Skim the headings', 'So you know the way.'],
+        ['Read one paragraph', 'Slowly. Only one.'],
+        ['Underline one word', 'The one that matters.'],
+        ['Sum it up in one line', 'If you cannot, look once more.'],
+      ],
+    },
+    stuck: {
+      chinese: [
+        ['把这段读出声', '耳朵会帮眼睛。'],
+        ['跳到这一节的最后一段', '先看结论，再回来。'],
+        ['写下没懂的那个词', '只查它一个。'],
+      ],
+      english: [
+        ['Read it out loud', 'Ears help eyes.'],
+        ['Jump to the last lines', 'See where it ends, then come back.'],
+        ['Note the word that blocks', 'Look up that one only.'],
+      ],
+    },
+  },
+} satisfies Record<string, Work>;
