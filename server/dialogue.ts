@@ -7,7 +7,7 @@ import type {
 } from '@/core/api/dialogue';
 import { iso, now, SECOND } from './clock';
 import { soulFor } from './companions';
-import { type Caller, get, post, stream } from './http';
+import { type Caller, get, post, postInSteps, stream } from './http';
 import { id, optionalId, text } from './input';
 import { voiceBase64, voiceFile, voicePath } from './line-voice';
 import { all, insert, own, update } from './store';
@@ -53,7 +53,7 @@ const talkRequest = moment.extend({
 });
 
 export const dialogue = [
-  post('/zorbel/poke', pokeRequest, poke),
+  postInSteps('/zorbel/poke', pokeRequest, poke),
   post(
     '/zorbel/poke/focus-dialogue/consume-chat-log',
     z.object({ messageId: z.string().regex(/^chat:\d+$/i) }),
