@@ -10,11 +10,13 @@ import { greeting } from './greeting';
 import { type App, type Call, refusal } from './http';
 import { jobs } from './jobs';
 import { kickstart } from './kickstart';
+import { legal } from './legal';
 import { lineVoices } from './line-voice';
 import { planDetail } from './plan-detail';
 import { planRules } from './plan-rules';
 import { plans } from './plans';
 import { providers } from './providers';
+import { push } from './push';
 import { focusRecords } from './records';
 import { Refusal } from './refusal';
 import { settings } from './settings';
@@ -22,6 +24,7 @@ import { statistics } from './statistics';
 import { targets } from './targets';
 import { tasks } from './tasks';
 import { testControl } from './test-control';
+import { updates } from './updates';
 
 export const app: App = new Hono();
 
@@ -36,14 +39,17 @@ const calls: Call[] = [
   ...greeting,
   ...jobs,
   ...kickstart,
+  ...legal,
   ...lineVoices,
   ...planDetail,
   ...planRules,
   ...plans,
   ...providers,
+  ...push,
   ...statistics,
   ...targets,
   ...tasks,
+  ...updates,
 ];
 
 // The app may be served from elsewhere while it is developed; tokens travel in a header.

@@ -9,6 +9,8 @@ import { transaction } from './store';
 /** Who calls, taken from the token alone; ids in a body prove nothing. */
 export interface Caller {
   id: number;
+  /** Which of the user's sessions; empty without one. */
+  session: string;
   zone: string;
   /** In which to answer: "zh…" or another. */
   language: string;
@@ -174,6 +176,7 @@ function visitorOf(c: Context, input: Input): Visitor {
   const session = sessionOf(c.req.header('token') ?? '');
   return {
     id: session?.user_id ?? null,
+    session: session?.token_hash ?? '',
     zone: session?.timezone ?? serverZone,
     language: languageOf(c, input, session?.locale),
     // The phone's own timers send no header.

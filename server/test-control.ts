@@ -64,6 +64,7 @@ export function testControl(app: App) {
       .parse(await c.req.json());
     const who: Visitor = {
       id: null,
+      session: '',
       zone: serverZone,
       language: input.locale ?? 'en',
       deviceId: c.req.header('x-device-id') ?? '',
