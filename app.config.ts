@@ -1,5 +1,19 @@
 import type { ExpoConfig } from 'expo/config';
 
+const { UPDATES_URL, UPDATES_CERTIFICATE, UPDATES_DEPLOYMENT = '' } = process.env;
+
+/** Newer code comes over the air only from a server that signs it. */
+const updates: ExpoConfig['updates'] =
+  UPDATES_URL && UPDATES_CERTIFICATE
+    ? {
+        url: UPDATES_URL,
+        checkAutomatically: 'NEVER', // the app itself asks
+        codeSigningCertificate: UPDATES_CERTIFICATE,
+        codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
+        requestHeaders: { 'expo-channel-name': UPDATES_DEPLOYMENT },
+      }
+    : { enabled: false };
+
 const config: ExpoConfig = {
   name: 'Velmora',
   slug: 'velmora',
@@ -17,6 +31,8 @@ const config: ExpoConfig = {
   },
   ios: { bundleIdentifier: 'com.orlenza.velmora', supportsTablet: false },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
+  runtimeVersion: { policy: 'appVersion' },
+  updates,
   experiments: { reactCompiler: true },
 };
 
