@@ -20,12 +20,6 @@ journey('a session goes on and ends well while the app is gone', async ({ person
 
   await person.kills();
   await person.waits('10:00');
-  console.log(
-    JSON.stringify(await person.phone.state()),
-    JSON.stringify(await person.server.requests()),
-    await person.page.evaluate(() => [Date.now(), location.href]),
-    beginning,
-  );
   expect(await person.phone.state()).toMatchObject({ restriction: { mode: 1 } });
   expect(await person.phone.openOtherApp('games')).not.toBeNull();
 

@@ -19,6 +19,8 @@ export interface AudioPlayer {
 const START_MS = 15_000;
 
 let players = 0;
+/** Players whose sound goes on and on. */
+const endless = new Set<number>();
 
 /** One sound at a time; players do not disturb each other, nor the music that somebody listens to. */
 export function createAudioPlayer({ loop = false } = {}): AudioPlayer {
@@ -30,8 +32,10 @@ export function createAudioPlayer({ loop = false } = {}): AudioPlayer {
     stop: () => stop(),
     play(sound) {
       stop();
+      if (loop) endless.add(id);
       setAudioModeAsync({
-        playsInSilentMode: true,
+        // One setting for all sounds: only those of a scene are asked for on a silent phone.
+        playsInSilentMode: endless.size > 0,
         shouldPlayInBackground: true,
         interruptionMode: 'mixWithOthers',
       }).catch(() => {});
@@ -39,27 +43,32 @@ export function createAudioPlayer({ loop = false } = {}): AudioPlayer {
       return new Promise((resolve, reject) => {
         const player = createPlayer(sourceOf(sound, id), { updateInterval: 250 });
         let heard = false;
+        let over = false;
 
         const drop = () => {
+          if (over) return;
+          over = true;
           clearTimeout(giveUp);
           listener.remove();
           player.remove();
-          stop = () => {};
+          endless.delete(id);
           reject(new Error('The sound was stopped'));
         };
         const end = (how: SoundEnd) => {
+          const told = heard && !over;
           drop();
-          if (heard) for (const run of [...listeners]) run(how);
+          if (told) for (const run of [...listeners]) run(how);
         };
-        const giveUp = setTimeout(() => end('failed'), START_MS);
+        const giveUp = setTimeout(end, START_MS, 'failed');
         const listener = player.addListener('playbackStatusUpdate', (status) => {
-          if (status.playing && !heard) {
+          if (status.error) return end('failed');
+          if (!heard && (status.playing || status.didJustFinish)) {
             heard = true;
             clearTimeout(giveUp);
             resolve();
           }
-          if (status.error) end('failed');
-          else if (status.didJustFinish && !loop) end('finished');
+          // Who started it hears of the start first.
+          if (status.didJustFinish && !loop) setTimeout(end, 0, 'finished');
         });
 
         stop = drop;

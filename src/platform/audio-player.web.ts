@@ -12,22 +12,25 @@ export const createAudioPlayer: typeof phone.createAudioPlayer = ({ loop = false
       stop();
       const audio = new Audio(addressOf(sound));
       audio.loop = loop;
-      stop = () => {
-        stop = () => {};
-        audio.onended = audio.onerror = null;
+      let over = false;
+      const drop = () => {
+        over = true;
         audio.pause();
         // Else the browser loads a sound to its end that nobody will hear.
         audio.removeAttribute('src');
         audio.load();
       };
       const end = (how: phone.SoundEnd) => () => {
-        stop();
+        if (over) return;
+        drop();
         for (const run of [...listeners]) run(how);
       };
+      stop = drop;
       await audio.play();
       audio.onended = end('finished');
       audio.onerror = end('failed');
-      if (audio.ended) end('finished')();
+      // Who started it hears of the start first, however short it was.
+      if (audio.ended) setTimeout(end('finished'));
     },
     onEnd(run) {
       listeners.add(run);

@@ -1,5 +1,7 @@
+import type * as phone from './picture-crop';
+
 /** The middle of a picture as a square, at most `size` pixels a side; answers its address. */
-export async function cropToSquare(uri: string, size: number): Promise<string> {
+export const cropToSquare: typeof phone.cropToSquare = async (uri, size) => {
   const picture = await createImageBitmap(await (await fetch(uri)).blob());
   const side = Math.min(picture.width, picture.height);
   const drawn = Math.min(side, size);
@@ -12,4 +14,4 @@ export async function cropToSquare(uri: string, size: number): Promise<string> {
   );
   if (!content) throw new Error('The picture could not be cut');
   return URL.createObjectURL(content);
-}
+};
