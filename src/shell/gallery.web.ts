@@ -1,6 +1,12 @@
 import { lazy } from 'react';
 import type { Gallery as GalleryOfPhone } from './gallery';
 
-export const Gallery: typeof GalleryOfPhone = new URLSearchParams(location.search).has('gallery')
-  ? lazy(async () => ({ default: (await import('@/ui/gallery/GalleryScreen')).GalleryScreen }))
-  : null;
+const asked = new URLSearchParams(location.search).has('gallery');
+
+export const Gallery: typeof GalleryOfPhone = asked ? lazy(openGallery) : null;
+
+async function openGallery() {
+  const { GalleryScreen } = await import('@/ui/gallery/GalleryScreen');
+  document.getElementById('splash')?.remove();
+  return { default: GalleryScreen };
+}

@@ -93,7 +93,7 @@ export function CompanionCard({
 }
 
 const Tail = ({ at, colour }: { at?: number; colour: string }) => (
-  <Svg width={32} height={10} style={[styles.tail, { left: at ?? '50%' }]}>
+  <Svg aria-hidden width={32} height={10} style={[styles.tail, { left: at ?? '50%' }]}>
     <Path d="M0 10C9 10 10 1 16 1S23 10 32 10Z" fill={colour} />
   </Svg>
 );

@@ -48,16 +48,6 @@ export function FlatScreen({ title, onBack, right, children, bottom }: FlatScree
   };
   return (
     <KeyboardSpace style={styles.screen}>
-      {typeof children === 'function' ? (
-        children(room)
-      ) : (
-        <ScrollView
-          contentContainerStyle={[styles.content, room]}
-          keyboardShouldPersistTaps="handled"
-        >
-          {children}
-        </ScrollView>
-      )}
       <Wall height={wall} colour={lights[light].wall} />
       <View style={[styles.head, { top }]}>
         <BackButton
@@ -70,6 +60,16 @@ export function FlatScreen({ title, onBack, right, children, bottom }: FlatScree
         </Text>
         <View style={styles.right}>{right}</View>
       </View>
+      {typeof children === 'function' ? (
+        children(room)
+      ) : (
+        <ScrollView
+          contentContainerStyle={[styles.content, room]}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+      )}
       {bottom && (
         <BottomHill light={light} onHeight={setBottomHeight}>
           {bottom}
@@ -83,7 +83,7 @@ export function FlatScreen({ title, onBack, right, children, bottom }: FlatScree
 function Wall({ height, colour }: { height: number; colour: string }) {
   const { width } = useWindowSize();
   return (
-    <View style={styles.wall}>
+    <View style={styles.wall} aria-hidden>
       <View style={{ height, backgroundColor: colour }} />
       <Svg width={width} height={TABLE_CURVE}>
         <Path
@@ -98,9 +98,10 @@ function Wall({ height, colour }: { height: number; colour: string }) {
 const styles = StyleSheet.create({
   screen: { backgroundColor: UI_COLORS.page },
   content: { flexGrow: 1, gap: UI_SPACE.md },
-  wall: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
+  wall: { position: 'absolute', zIndex: 1, top: 0, left: 0, right: 0, pointerEvents: 'none' },
   head: {
     position: 'absolute',
+    zIndex: 1,
     left: 0,
     right: 0,
     height: 48,

@@ -38,7 +38,7 @@ export function ListRow({
   const ink = useInk();
   const content = (
     <>
-      {icon && <Icon name={icon} size={20} color={danger ? UI_COLORS.danger : ink.text} />}
+      {icon && <Icon name={icon} size={20} color={danger ? ink.danger : ink.text} />}
       <View style={styles.words}>
         <Text tone={danger ? 'danger' : 'primary'}>{label}</Text>
         {hint && (

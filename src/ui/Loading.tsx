@@ -44,7 +44,7 @@ export function Loading({ label, style }: LoadingProps) {
 }
 
 const Wreath = () => (
-  <Svg width={48} height={48} viewBox="0 0 96 96">
+  <Svg aria-hidden width={48} height={48} viewBox="0 0 96 96">
     <Circle cx={48} cy={48} r={34} fill="none" stroke={UI_COLORS.surfaceMuted} strokeWidth={7} />
     <Path
       d="M48 82A34 34 0 1 1 81.300 41.2"

@@ -47,7 +47,10 @@ export function Text({
   );
 }
 
-function colourOf(tone: NonNullable<TextProps['tone']>, ink: Ink) {
-  if (tone === 'primary') return ink.text;
-  return tone === 'secondary' ? ink.secondText : UI_COLORS[tone];
-}
+const colourOf = (tone: NonNullable<TextProps['tone']>, ink: Ink) =>
+  ({
+    primary: ink.text,
+    secondary: ink.secondText,
+    accent: UI_COLORS.accent,
+    danger: ink.danger,
+  })[tone];

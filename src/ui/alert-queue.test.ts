@@ -40,6 +40,7 @@ test('an answer may ask the next question', () => {
 test.each([
   ['dismisses what may be dismissed', { cancelable: true }, [button('no', 'cancel')], ['left']],
   ['cancels otherwise', {}, [button('yes'), button('no', 'cancel')], ['no']],
+  ['closes what asks nothing', {}, [], ['left']],
   ['is no way around a question without one', {}, [button('yes')], []],
 ])('the back key %s', (_, options, buttons, expected) => {
   const alert = { title: '', buttons, options: { ...options, onDismiss: () => told.push('left') } };

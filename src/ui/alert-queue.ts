@@ -22,9 +22,9 @@ export function answerAlert(alert: QueuedAlert, button?: AlertButton) {
   else alert.options?.onDismiss?.();
 }
 
-/** The back key and a tap beside it: a way out, if the alert has one. */
+/** The back key and a tap beside it: a way out, if the alert has one or asks nothing. */
 export function leaveAlert(alert: QueuedAlert) {
-  if (alert.options?.cancelable) return answerAlert(alert);
+  if (alert.options?.cancelable || !alert.buttons.length) return answerAlert(alert);
   const cancel = alert.buttons.find(({ style }) => style === 'cancel');
   if (cancel) answerAlert(alert, cancel);
 }

@@ -6,6 +6,8 @@ export interface Ink {
   ground: 'table' | 'sheet' | 'lamp';
   text: string;
   secondText: string;
+  /** Words about deleting and loss; the colour for areas would be too pale. */
+  danger: string;
   line: string;
   /** Behind quiet things such as plain chips. */
   quiet: string;
@@ -15,6 +17,7 @@ const table: Ink = {
   ground: 'table',
   text: UI_COLORS.textPrimary,
   secondText: UI_COLORS.textSecondary,
+  danger: '#C43C3C',
   line: UI_COLORS.line,
   quiet: UI_COLORS.surfaceMuted,
 };
@@ -26,6 +29,7 @@ const inks: Record<Ink['ground'], Ink> = {
     ground: 'lamp',
     text: UI_COLORS.page,
     secondText: 'rgba(253, 254, 249, 0.78)',
+    danger: '#F39A9A',
     line: 'rgba(253, 254, 249, 0.2)',
     quiet: 'rgba(253, 254, 249, 0.14)',
   },

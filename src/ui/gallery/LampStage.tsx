@@ -43,21 +43,23 @@ export function LampStage() {
             tail={170}
             onPress={() => {}}
           />
-          <Card>
-            <View style={styles.row}>
-              <Text bold>{t('任务')}</Text>
-              <Text lines={1} style={{ flex: 1 }}>
-                {t('专注任务')}
+          {height > 700 && (
+            <Card>
+              <View style={styles.row}>
+                <Text bold>{t('任务')}</Text>
+                <Text lines={1} style={{ flex: 1 }}>
+                  {t('专注任务')}
+                </Text>
+                <Icon name="next" color="#FDFEF9" />
+              </View>
+              <Text kind="time" centred>
+                12:34
               </Text>
-              <Icon name="next" color="#FDFEF9" />
-            </View>
-            <Text kind="time" centred>
-              12:34
-            </Text>
-            <Text tone="secondary" centred>
-              {t('可休息时间')} 00:00
-            </Text>
-          </Card>
+              <Text tone="secondary" centred>
+                {t('可休息时间')} 00:00
+              </Text>
+            </Card>
+          )}
         </View>
         <BottomHill light="lamp">
           <View style={styles.actions}>

@@ -14,7 +14,7 @@ interface SurfaceProps {
 /** A flat surface whose upper edge bends: the table, the hill, a sheet. */
 export const Surface = memo(function Surface({ width, height, curve, colour }: SurfaceProps) {
   return (
-    <View style={{ width, height }}>
+    <View style={{ width, height }} aria-hidden>
       <Svg width={width} height={curve + 1}>
         <Path d={bentEdge(width, curve + 1, curve)} fill={colour} />
       </Svg>
