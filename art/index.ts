@@ -4,6 +4,7 @@ import { film } from './clip';
 import { companionClip, companionPictures } from './companion';
 import { tabIcons } from './icons';
 import { smallMoods } from './moods';
+import { portraits } from './people';
 import { save, withPainter } from './render';
 import { sounds, writeSuccessText } from './sounds';
 import { record } from './synth';
@@ -15,6 +16,7 @@ const pictures = [
   ...tabIcons,
   ...smallMoods,
   ...companionPictures,
+  ...portraits,
 ];
 const clips = [companionClip];
 
