@@ -21,7 +21,16 @@ const h264 = [
   ...['-c:v', 'libx264', '-preset', 'veryslow', '-crf', '18', '-threads', '1'],
   ...['-movflags', '+faststart'],
 ];
-const animated = ['-c:v', 'libwebp_anim', '-loop', '0', '-quality', '80'];
+const animated = [
+  '-c:v',
+  'libwebp_anim',
+  '-loop',
+  '0',
+  '-quality',
+  '60',
+  '-compression_level',
+  '6',
+];
 
 export async function film({ file, rate, width, height, frames }: Clip, paint: Paint) {
   const target = join(assets, file);

@@ -1,12 +1,16 @@
 /** `npm run art` draws everything in `src/assets` anew; `npm run art zorbel` only what begins so. */
 import { brandPictures } from './brand';
+import { cards } from './cards';
 import { film } from './clip';
 import { companionClip, companionPictures } from './companion';
+import { writeFirstPicture } from './first-picture';
 import { tabIcons } from './icons';
+import { loadingClip } from './loading';
 import { smallMoods } from './moods';
 import { portraits } from './people';
 import { save, withPainter } from './render';
 import { sounds, writeSuccessText } from './sounds';
+import { stickers } from './stickers';
 import { record } from './synth';
 import { zorbelPictures } from './zorbel-pictures';
 
@@ -17,8 +21,10 @@ const pictures = [
   ...smallMoods,
   ...companionPictures,
   ...portraits,
+  ...cards,
+  ...stickers,
 ];
-const clips = [companionClip];
+const clips = [companionClip, loadingClip];
 
 const beginning = process.argv[2] ?? '';
 const wanted = ({ file }: { file: string }) => file.startsWith(beginning);
@@ -31,3 +37,4 @@ withPainter(async (paint) => {
 const heard = sounds.filter(wanted);
 for (const { file, compose, codec } of heard) record(file, compose(), codec);
 if (heard.length) writeSuccessText();
+if ('splash/'.startsWith(beginning)) writeFirstPicture();

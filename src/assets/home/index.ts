@@ -23,3 +23,16 @@ export const defaultCompanion = {
   /** His head on a disc, for circles of 64 points and less. */
   head: require('./home_ic_zorbel_avatar.webp'),
 } as const;
+
+export const homePictures = {
+  /** Moves; 286 by 124 points. */
+  loading: require('./home_loading.webp'),
+  /** The garden button of somebody who hasn't signed in. */
+  guestGarden: require('./home_ic_widget_color.webp'),
+  /** 100 by 50 points. */
+  pokeSticker: require('./home_ic_poke_sticker.webp'),
+  /** 44 by 18 points, at the foot of a portrait. */
+  travelling: require('./home_ic_travelling.webp'),
+  /** 100 points square. */
+  cosyRoom: require('./home_cozy_room_floating_labeled.webp'),
+} as const;

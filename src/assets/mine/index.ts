@@ -1,1 +1,2 @@
 export const logoIcon = require('./logo_icon.webp');
+export const reviewPicture = require('./user_ic_review.webp');

@@ -1,0 +1,1 @@
+export const endorphinIcon = require('./endorphin_icon_android.webp');

@@ -1,0 +1,5 @@
+/** Backgrounds of the cards that tell of a session, 174 points wide; the lower fifth is drawn on. */
+export const recordBackgrounds = {
+  success: require('./user_bg_item_shared_memory1.webp'),
+  failure: require('./user_bg_item_shared_memory2.webp'),
+} as const;
