@@ -10,6 +10,9 @@ const entries = {
   ...settings.appConfig,
 };
 
+/** How often a companion encourages in a session; 0 for never. */
+export const encouragementMinutes = Number(entries.encouragementIntervalMinute) || 0;
+
 const list = Object.entries(entries).map(([name, value]) => ({ name, value }));
 
 export const config = [publicGet('/zorbel/config/v2', nothing, () => list)];

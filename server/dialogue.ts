@@ -122,16 +122,17 @@ async function* talk(
   const asked = addLine(who, at, { ...shown, role: 'user', text: input.userMessage });
   const reply = addLine(who, at, { ...shown, role: 'assistant', text: '' });
 
-  const pieces = words.stream(
+  const growing = words.stream(
     { ...at, occasion: type, said: input.userMessage },
     input.timeout * 900,
   );
   let text = '';
-  for await (const piece of pieces) {
+  for await (const more of growing) {
     // Whatever breaks off from here on, the talk keeps what the user has read.
-    text += piece;
-    update('line', reply, { text });
-    yield ['delta', { text: piece }];
+    update('line', reply, { text: more });
+    const rest = more.startsWith(text) && more.slice(text.length);
+    if (rest) yield ['delta', { text: rest }];
+    text = more;
   }
   yield [
     'final',

@@ -1,4 +1,5 @@
-import { addDays, HOUR, localTime, MINUTE, SECOND, startOfDay } from './clock';
+import type { FocusStatus } from '@/core/api/statistics';
+import { addDays, DAY, dayOf, HOUR, localTime, MINUTE, now, SECOND, startOfDay } from './clock';
 import { all } from './store';
 import type { Task } from './tasks';
 
@@ -59,4 +60,22 @@ export function minutesBy<Key extends string | number>(
     .map(([key, group]) => ({ key, minute: minutesOf(group) }))
     .filter(({ minute }) => minute > 0)
     .sort((one, other) => other.minute - one.minute);
+}
+
+export function focusStatus({ id, zone }: { id: number; zone: string }): FocusStatus {
+  const ends = all<{ ended_at: number }>(
+    'select ended_at from task where user_id = ? and result = 0 order by ended_at desc',
+    id,
+  );
+  const days = new Set(ends.map(({ ended_at }) => dayOf(ended_at, zone)));
+  const today = dayOf(now(), zone);
+  const focusedToday = days.has(today);
+  // Today is not over, so a streak may still end yesterday.
+  let day = focusedToday ? today : addDays(today, -1);
+  let streakDays = 0;
+  for (; days.has(day); day = addDays(day, -1)) streakDays += 1;
+
+  const [last] = days;
+  const daysSinceLastFocus = last ? (Date.parse(today) - Date.parse(last)) / DAY : undefined;
+  return { focusedToday, streakDays, daysSinceLastFocus };
 }

@@ -24,6 +24,12 @@ export const settings = {
   /** A number that gets no message, and the code that it signs in with. */
   smsSkipPhoneNumber: env.SMS_SKIP_PHONE_NUMBER ?? '',
   smsSkipPhoneCode: env.SMS_SKIP_PHONE_CODE ?? '',
+  /**
+   * The language model that speaks for the companions: the address, name and key of any service
+   * that speaks the common chat-completions protocol. Without an address the own writer speaks.
+   */
+  ai: { url: env.AI_URL ?? '', model: env.AI_MODEL ?? '', key: env.AI_KEY ?? '' },
+
   /** More entries for the app's configuration, as a JSON object of names and values. */
   appConfig: JSON.parse(env.APP_CONFIG || '{}') as Record<string, string>,
 };

@@ -1,14 +1,13 @@
 import { z } from 'zod';
 import type {
   ActivityHeatmapDay,
-  FocusStatus,
   FocusSummaryReply,
   LandingMetrics,
   SummaryMode,
 } from '@/core/api/statistics';
 import { addDays, DAY, dayOf, now } from './clock';
 import { agentRecord, type Soul, soulFor } from './companions';
-import { focusBetween, minutesBy, minutesOf } from './focus-time';
+import { focusBetween, focusStatus, minutesBy, minutesOf } from './focus-time';
 import { type Call, type Caller, get, nothing, post, postInSteps } from './http';
 import { day, id } from './input';
 import { asyncJob, endOfJob, jobKind } from './jobs';
@@ -130,24 +129,6 @@ interface CommentInput {
 }
 
 const commentJob = jobKind('summary', async (about: CommentInput) => () => summaryWords(about));
-
-function focusStatus(who: Caller): FocusStatus {
-  const ends = all<{ ended_at: number }>(
-    'select ended_at from task where user_id = ? and result = 0 order by ended_at desc',
-    who.id,
-  );
-  const days = new Set(ends.map(({ ended_at }) => dayOf(ended_at, who.zone)));
-  const today = dayOf(now(), who.zone);
-  const focusedToday = days.has(today);
-  // Today is not over, so a streak may still end yesterday.
-  let day = focusedToday ? today : addDays(today, -1);
-  let streakDays = 0;
-  for (; days.has(day); day = addDays(day, -1)) streakDays += 1;
-
-  const [last] = days;
-  const daysSinceLastFocus = last ? (Date.parse(today) - Date.parse(last)) / DAY : undefined;
-  return { focusedToday, streakDays, daysSinceLastFocus };
-}
 
 function activity(who: Caller, { days }: { days: number }): { days: ActivityHeatmapDay[] } {
   const today = dayOf(now(), who.zone);

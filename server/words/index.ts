@@ -1,7 +1,11 @@
 import { SECOND } from '../clock';
+import { answerOf, hasModel } from './model';
 import { occasionOf } from './occasions';
 import { gifts } from './occasions/gift';
-import { type Moment, situationOf } from './situation';
+import { dataFor, rulesFor } from './prompt';
+import { heardIn } from './sayings';
+import { type Moment, type Situation, situationOf } from './situation';
+import { replyTo } from './talk';
 import { write } from './writer';
 
 export type { Moment } from './situation';
@@ -12,17 +16,46 @@ export interface Words {
 }
 
 /** The one place where companions' texts come from. It answers within the caller's patience. */
-export async function say(moment: Moment, _patienceMs = 8 * SECOND): Promise<Words> {
+export async function say(moment: Moment, patienceMs = 8 * SECOND): Promise<Words> {
   const situation = situationOf(moment);
-  const language = situation.chinese ? 'chinese' : 'english';
-  return {
-    text: write(occasionOf(moment.occasion)[language], situation),
-    gift: moment.occasion === 501 ? write(gifts[language], situation) : undefined,
-  };
+  let text = '';
+  for await (text of wordsFor(moment, situation, patienceMs));
+  const gift =
+    moment.occasion === 501
+      ? write(situation.chinese ? gifts.chinese : gifts.english, situation)
+      : undefined;
+  return { text, gift };
 }
 
-/** The same in pieces, as they are found. */
-export async function* stream(moment: Moment, patienceMs?: number): AsyncGenerator<string> {
-  const { text } = await say(moment, patienceMs);
-  for (const piece of text.match(/.{1,4}/gsu) ?? []) yield piece;
+/**
+ * The same as it grows. The last one counts: it begins anew when a model broke off and our own
+ * words take its place.
+ */
+export const stream = (moment: Moment, patienceMs = 8 * SECOND) =>
+  wordsFor(moment, situationOf(moment), patienceMs);
+
+async function* wordsFor(moment: Moment, situation: Situation, patienceMs: number) {
+  const { scene, length = 'One or two short sentences.' } = occasionOf(moment.occasion);
+  const own = () => ownWords(moment, situation);
+  // What to say to somebody in danger is left to no chance.
+  if (hasModel() && scene && heardIn(moment.said ?? '') !== 'danger') {
+    const rules = rulesFor(scene, length, moment.language);
+    yield* answerOf({ rules, data: dataFor(moment, situation), patienceMs }, own);
+  } else {
+    yield* wordByWord(own());
+  }
+}
+
+function ownWords({ occasion, said }: Moment, situation: Situation) {
+  if (said) return replyTo(said, occasion, situation);
+  const { chinese, english } = occasionOf(occasion);
+  return write(situation.chinese ? chinese : english, situation);
+}
+
+function* wordByWord(text: string) {
+  let said = '';
+  for (const [word] of text.matchAll(/\p{Script=Han}{1,2}|[^\s\p{Script=Han}]+|\s+/gu)) {
+    said += word;
+    yield said;
+  }
 }

@@ -12,6 +12,8 @@ export type Lines = Partial<
 export interface Occasion {
   /** What is happening, told to a language model; without it only the lines below are used. */
   scene?: string;
+  /** How long a model may speak. */
+  length?: string;
   chinese: Lines;
   english: Lines;
 }

@@ -1,5 +1,5 @@
 import type { Occasion } from './lines';
-import { hello, reviewReply, welcomeBack } from './occasions/after';
+import { hello, welcomeBack } from './occasions/after';
 import { encouragement } from './occasions/encouragement';
 import { failure, finish, praise } from './occasions/ending';
 import { gift } from './occasions/gift';
@@ -16,7 +16,9 @@ import {
 } from './occasions/plans';
 import { pokeBeforeStart, pokeRunning } from './occasions/poke';
 import { rest, restEndedEarly, restOver } from './occasions/rest';
+import { review } from './occasions/review';
 import { start } from './occasions/start';
+import { talkBeforeStart, talkRunning } from './occasions/talk';
 
 /** By the numbers that the app has for them. */
 const occasions: Record<string | number, Occasion | undefined> = {
@@ -37,13 +39,15 @@ const occasions: Record<string | number, Occasion | undefined> = {
   540: rest,
   542: restOver,
   543: restEndedEarly,
+  551: talkBeforeStart,
+  552: talkRunning,
   800: focusPlanned,
   801: todoPlanned,
   802: reminderPlanned,
   831: reminderPrompt,
   832: studyRoom,
   planDone,
-  review: reviewReply,
+  review,
   welcomeBack,
 };
 

@@ -38,7 +38,7 @@ export type WorkKind = keyof typeof kinds;
 export const kindOfWork = (target: string) =>
   (Object.keys(kinds) as WorkKind[]).find((kind) => kinds[kind].words.test(target));
 
-export function stepsFor(target: string, purpose: 'start' | 'stuck', chinese: boolean): Steps {
+export function workStepsFor(target: string, purpose: 'start' | 'stuck', chinese: boolean): Steps {
   const kind = kindOfWork(target);
   const work = kind ? kinds[kind] : anyWork;
   return work[purpose][chinese ? 'chinese' : 'english'];

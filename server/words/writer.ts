@@ -5,18 +5,20 @@ import type { Situation } from './situation';
 export function write(lines: Lines, situation: Situation): string {
   const fitting = Object.entries(lines).flatMap(([when, texts]) => {
     const needs = when.split(' ').filter(Boolean);
-    return needs.every((one) => situation.true.has(one))
-      ? texts.filter((text) => knows(text, situation)).map((text) => ({ text, needs }))
-      : [];
+    if (!needs.every((one) => situation.circumstances.has(one))) return [];
+    // The more a line was written for just this moment, the sooner it is said.
+    const weight = 1 + 3 * needs.filter((one) => !ALWAYS.includes(one)).length;
+    return texts.filter((text) => knows(text, situation)).map((text) => ({ text, weight }));
   });
   const ages = fitting.map(({ text }) => lastSaid(text, situation));
   const oldest = Math.max(...ages);
   const fresh = fitting.filter((_, i) => ages[i] === oldest);
-  // What was written for just this moment comes first, but not always.
-  const apt = fresh.filter(({ needs }) => needs.length > 0);
-  const from = apt.length > 0 && Math.random() < 0.7 ? apt : fresh;
-  return filled(oneOf(from).text, situation);
+  const chosen = oneOf(fresh.flatMap(({ text, weight }) => Array<string>(weight).fill(text)));
+  return filled(chosen, situation);
 }
+
+/** These are true all day long, so they say nothing about a moment. */
+const ALWAYS = ['zorbel', 'desk', 'running', 'idle'];
 
 export const oneOf = <Item>(items: readonly Item[]) =>
   items[Math.floor(Math.random() * items.length)] as Item;
@@ -26,8 +28,10 @@ const BRACES = /\{(\w+)\}/g;
 const knows = (text: string, { words }: Situation) =>
   [...text.matchAll(BRACES)].every(([, name]) => words[name!]);
 
-export const filled = (text: string, { words }: Situation) =>
-  text.replace(BRACES, (_, name: string) => words[name] ?? '');
+const filled = (text: string, { words }: Situation) =>
+  text
+    .replace(BRACES, (_, name: string) => words[name] ?? '')
+    .replace(/(\p{Script=Han})(\d)/gu, '$1 $2');
 
 /** How many lines ago; one that was fetched ahead and perhaps never heard counts as older. */
 function lastSaid(text: string, { said }: Situation) {

@@ -33,27 +33,6 @@ export const welcomeBack: Occasion = {
   },
 };
 
-export const reviewReply: Occasion = {
-  scene:
-    'After a session the user wrote a note about how it went. Answer the note itself in one or two short sentences: what you take from it, and one small thing for next time.',
-  chinese: {
-    '': [
-      '看到了。写下来的，下次就用得上。',
-      '这句我收着，下次开始前再看一眼。',
-      '你看自己看得挺清楚。下次从这里接着想。',
-      '记下了。下次只改其中一样就好。',
-    ],
-  },
-  english: {
-    '': [
-      'I read it. What is written down helps next time.',
-      'I will keep this line. Look at it before you start again.',
-      'You see yourself quite clearly. Next time we go on from here.',
-      'Noted. Change just one of these next time.',
-    ],
-  },
-};
-
 export const hello: Occasion = {
   scene: 'A quiet moment. Say something short and kind.',
   chinese: { '': ['我在。', '嗯，在听。', '慢慢来，我在旁边。'] },

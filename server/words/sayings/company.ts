@@ -1,0 +1,160 @@
+import type { Saying } from '../sayings';
+
+/** What people say to the companion itself. */
+export const company = {
+  danger: {
+    heard: [
+      /不想活|活不下去|活着没意思|自杀|自残|轻生|我(真的?|好|就)?想死(?!你)|伤害自己/,
+      /\b(kill(ing)? myself|suicid\w*|want to die|end my life|hurt(ing)? myself|self-? ?harm|don['’]?t want to (live|be alive))\b/,
+    ],
+    chinese: {
+      '': ['这件事比什么都要紧，别一个人扛。现在就找一个信得过的人，或打当地的急救电话。'],
+    },
+    english: {
+      '': [
+        'This matters more than any task, and you should not be alone with it. Please call someone you trust or your local emergency number now.',
+      ],
+    },
+  },
+  goodNight: {
+    heard: [
+      /晚安|去睡(了|觉)|睡觉(了|去)|要睡了/,
+      /\bgood ?night\b|\bgoing to (bed|sleep)\b|\boff to bed\b/,
+    ],
+    chinese: {
+      running: ['晚安。先把这段停了，再关灯。'],
+      idle: ['晚安，今天的都放下吧。', '晚安。明天从一小步开始就好。'],
+      'idle zorbel': ['晚安。我把叶子合上了，灯也关小了。'],
+    },
+    english: {
+      running: ['Good night. Stop the session first, then the light.'],
+      idle: ['Good night. Put today down.', 'Sleep well. Tomorrow starts with one small step.'],
+      'idle zorbel': ['Good night. My leaf is folded, the lamp is low.'],
+    },
+  },
+  whoAreYou: {
+    heard: [
+      /你是(谁|什么|真人|人吗|机器人|ai)|你叫什么|你的名字/,
+      /\bwho are you\b|\bwhat are you\b(?! (doing|up to))|\byour name\b|\bare you (real|human|a (person|bot|robot|human)|an ai)\b/,
+    ],
+    chinese: {
+      '': [
+        '我是{me}，住在你手机里的伙伴。不是真人，不过一直在。',
+        '{me}。不是真人，是陪你做事的。',
+      ],
+      zorbel: ['我是{me}，一颗会发光的小种子。不是真人，光倒是真的暖。'],
+    },
+    english: {
+      '': [
+        'I am {me}, a companion who lives in your phone. Not a person, but good company.',
+        '{me}. Not a real person; I keep you company while you work.',
+      ],
+      zorbel: ['I am {me}, a small seed with a light inside. Not a person, but the light is warm.'],
+    },
+  },
+  joke: {
+    heard: [/笑话|段子|逗我|讲个好笑/, /\b(jokes?|make me laugh|something funny)\b/],
+    chinese: {
+      '': [
+        '什么水果最忙？芒果。',
+        '书为什么总是很累？因为它页页不休。',
+        '铅笔问橡皮：你怎么又瘦了？橡皮说：你又写错了。',
+        '闹钟去看医生。医生说：你这是急的。',
+        '数学书为什么不开心？它的问题太多了。',
+        '冰箱为什么最安静？它很冷静。',
+      ],
+      zorbel: ['我昨晚梦见自己发芽了。醒来一看，是真的。'],
+    },
+    english: {
+      '': [
+        'Why was the maths book sad? It had too many problems.',
+        'What does a vine do all day? It hangs around.',
+        'I told the kettle a secret. It is still steaming.',
+        'Why did the pencil go to bed? It was not feeling sharp.',
+        'What did one wall say to the other? Meet you at the corner.',
+        'The calendar is worried. Its days are numbered.',
+      ],
+      zorbel: ['I dreamt that I was sprouting. Then I woke up, and I was.'],
+    },
+  },
+  whatDoing: {
+    heard: [
+      /你在(干|做|忙)(嘛|吗|什么|啥)|你在干嘛|忙什么呢/,
+      /\bwhat are you (doing|up to)\b|\bwhat['’]?s up\b/,
+    ],
+    chinese: {
+      running: ['坐在你旁边，安安静静的。你那边到哪一步了？'],
+      idle: ['在发呆，你来得正好。'],
+      'running zorbel': ['在数藤蔓上的叶子。你又多了一片！'],
+      'idle zorbel': ['在学吹泡泡，用露水。'],
+    },
+    english: {
+      running: ['Sitting beside you, very quietly. Where have you got to?'],
+      idle: ['Daydreaming. Your timing is perfect.'],
+      'running zorbel': ['Counting the leaves on your vine. One more than before!'],
+      'idle zorbel': ['Learning to blow bubbles, out of dew.'],
+    },
+  },
+  thanks: {
+    heard: [/谢|感谢|多亏/, /\b(thanks?|thank you|thx|cheers)\b/],
+    chinese: {
+      '': ['不客气，动手的是你。', '嘿，应该的。', '能帮上一点就好。'],
+      zorbel: ['叶子都被你说红了。'],
+    },
+    english: {
+      '': ['You did the work, I just sat here.', 'Any time.', 'Glad it helped a little.'],
+      zorbel: ['Now my leaf is blushing.'],
+    },
+  },
+  fond: {
+    heard: [
+      /喜欢你|爱你|你(真|好|太)(可爱|好|棒)|想你/,
+      /\b(love you|like you|miss(ed)? you|you['’]?re (so |very )?(cute|sweet|the best|lovely))\b/,
+    ],
+    chinese: { '': ['我也喜欢和你待着。', '听见了，藏好了。'], zorbel: ['糟了，我要开花了。'] },
+    english: {
+      '': ['I like being around you, too.', 'I heard that, and I am keeping it.'],
+      zorbel: ['Oh no. I am about to bloom.'],
+    },
+  },
+  hello: {
+    heard: [
+      /^(你好|您好|嗨|哈喽|哈啰|早|早上好|早安|下午好|晚上好|在吗|在么|喂)/,
+      /^(hi|hello|hey|hiya|good (morning|afternoon|evening))\b/,
+    ],
+    chinese: {
+      running: ['嗨，我在。手别停，说吧。'],
+      idle: ['你好呀。想先做点什么？', '嗨，坐吧。'],
+      'idle morning': ['早呀。今天第一件事是什么？'],
+      'idle night': ['嗨，夜猫子。'],
+    },
+    english: {
+      running: ['Hi, I am here. Keep your hands going and talk.'],
+      idle: ['Hello! What shall we do first?', 'Hi. Have a seat.'],
+      'idle morning': ['Morning! What is the first thing today?'],
+      'idle night': ['Hello, night owl.'],
+    },
+  },
+  yes: {
+    heard: [
+      /^(好|好的|好吧|好呀|嗯+|行|可以|ok|知道了|明白)[。！!~～]*$/,
+      /^(ok(ay)?|yes|yeah|yep|sure|alright|all right|fine|got it)[.! ]*$/,
+    ],
+    chinese: { '': ['好，去吧。', '嗯，做完这步再来说。', '就这么办。'] },
+    english: {
+      '': [
+        'Good. Off you go.',
+        'Right. Tell me when this step is done.',
+        'That is the plan, then.',
+      ],
+    },
+  },
+  no: {
+    heard: [
+      /^(不|不要|不行|不用|不了|没有|没)[。！!~～]*$/,
+      /^(no|nope|nah|not really|no thanks?)[.! ]*$/,
+    ],
+    chinese: { '': ['那换一个：{first}？', '好，不勉强。你想从哪儿来？'] },
+    english: { '': ['Another one, then: {first}?', 'All right. Where would you like to begin?'] },
+  },
+} satisfies Record<string, Saying>;

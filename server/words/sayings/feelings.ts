@@ -1,0 +1,211 @@
+import type { Saying } from '../sayings';
+
+/** How people say that they feel, and what a companion answers. */
+export const feelings = {
+  sad: {
+    heard: [
+      /难过|想哭|伤心|委屈|心情不好|失落/,
+      /\b(sad|crying|cry|heartbroken|feel(ing)? (down|low|awful))\b/,
+    ],
+    chinese: {
+      '': [
+        '难过的时候，做多少都算多。',
+        '那就先陪你坐会儿，什么都不用做。',
+        '抱一下。先喝口热的。',
+      ],
+      zorbel: ['我靠过来一点。叶子借你挡着。'],
+    },
+    english: {
+      '': [
+        'On a sad day, whatever you do is a lot.',
+        'Then we just sit here for a bit. Nothing to do.',
+        'Come here. Something warm to drink first.',
+      ],
+      zorbel: ['I am moving closer. You can hide behind my leaf.'],
+    },
+    first: {
+      chinese: ['倒一杯热的，捧一会儿', '喝完再看下一步。'],
+      english: ['Hold something warm', 'Look at the next step when the cup is empty.'],
+    },
+  },
+  anxious: {
+    heard: [
+      /焦虑|紧张|心慌|好慌|害怕|压力|担心|恐慌|怕(考|做|写|来|失|赶|不)/,
+      /\b(anxious|nervous|worr(y|ied)|stress(ed)?|scared|panic(king)?|afraid|pressure)\b/,
+    ],
+    chinese: {
+      '': [
+        '先呼一口长气，比吸的长。再来一次。',
+        '把怕的那件事写成一句话。写下来，它就不转圈了。',
+        '脚踩实地面，说出你看见的三样东西。',
+        '慌的时候只管眼前两分钟，后面的先不归你管。',
+      ],
+    },
+    english: {
+      '': [
+        'Breathe out, longer than in. Once more.',
+        'Write the worry down in one line. On paper it stops circling.',
+        'Feet on the floor. Name three things you can see.',
+        'Take care of the next two minutes only. The rest is not yours yet.',
+      ],
+    },
+    first: {
+      chinese: ['慢慢呼三口长气', '呼的比吸的长。'],
+      english: ['Three long breaths out', 'Longer out than in.'],
+    },
+  },
+  sleepy: {
+    heard: [
+      /困(?![难惑住境])|想睡|瞌睡|睁不开眼|打哈欠|没睡(好|够)/,
+      /\b(sleepy|drowsy|falling asleep|yawn(ing)?|need (a nap|sleep)|half asleep)\b|keep my eyes open/,
+    ],
+    chinese: {
+      '': [
+        '站起来，用凉水洗把脸。',
+        '开窗吹两分钟，再看还困不困。',
+        '原地踮脚二十下，瞌睡会掉下来。',
+      ],
+      idle: ['先眯二十分钟，定个闹钟。'],
+      night: ['困了就去睡。书明天还认得你。'],
+    },
+    english: {
+      '': [
+        'Up you get, cold water on your face.',
+        'Open the window for two minutes, then see.',
+        'Twenty times up on your toes. Sleepiness falls off.',
+      ],
+      idle: ['Take a twenty-minute nap, with an alarm.'],
+      night: ['Then go to bed. The book will know you tomorrow.'],
+    },
+    first: {
+      chinese: ['用凉水洗把脸', '毛巾不用叠。'],
+      english: ['Cold water on your face', 'Then straight back to the desk.'],
+    },
+  },
+  tired: {
+    heard: [
+      /累(?!计|积|了解)|疲惫|疲倦|没力气|没劲儿?|腰酸|头疼|头痛|眼睛(酸|疼)/,
+      /\b(tired|exhausted|worn out|drained|no energy|burn(ed|t) out|headache)\b/,
+    ],
+    chinese: {
+      running: [
+        '那就慢下来，只做手上这一步。',
+        '靠一下椅背，数十口气，再动笔。',
+        '把这步切一半，做一半就好。',
+      ],
+      earned: ['你攒着 {earned} 的休息，现在就用。'],
+      last: ['就剩 {left} 了，慢慢滑过去就行。'],
+      idle: ['先歇着，躺十分钟比硬撑强。', '今天选最短的那段就好，或者干脆不选。'],
+      'idle night': ['这个点累是应该的。今天就收在这儿。'],
+    },
+    english: {
+      running: [
+        'Then go slower, and do only this one step.',
+        'Lean back, count ten breaths, then pick up the pen.',
+        'Cut this step in half. Half is enough.',
+      ],
+      earned: ['You have {earned} of rest saved up. Use them now.'],
+      last: ['Only {left}. You can glide from here.'],
+      idle: [
+        'Lie down for ten minutes. It beats gritting your teeth.',
+        'Take the shortest session today, or none.',
+      ],
+      'idle night': ['At this hour you may be tired. Leave it for today.'],
+    },
+    first: {
+      chinese: ['靠着椅背歇两分钟', '闭眼，不看手机。'],
+      english: ['Lean back for two minutes', 'Eyes closed, no phone.'],
+    },
+  },
+  hungry: {
+    heard: [/饿|肚子叫|想吃|没吃饭/, /\b(hungry|starving|snack|need food|want to eat)\b/],
+    chinese: {
+      '': ['先去吃点东西，空着肚子读不进字。', '抓个苹果回来，边啃边看。'],
+      last: ['还有 {left} 就开饭。想好吃什么了吗？'],
+      night: ['这么晚就吃点热的，七分饱。'],
+    },
+    english: {
+      '': [
+        'Eat something first. Words do not stick to an empty stomach.',
+        'Fetch an apple and crunch while you read.',
+      ],
+      last: ['Food in {left}. What will it be?'],
+      night: ['Something small and warm, at this hour.'],
+    },
+    first: {
+      chinese: ['去拿点吃的', '拿回来，坐下吃。'],
+      english: ['Fetch something to eat', 'And bring it back to the desk.'],
+    },
+  },
+  bored: {
+    heard: [/无聊|没意思|枯燥|好闷/, /\b(bor(ed|ing)|dull|tedious)\b/],
+    chinese: {
+      '': [
+        '打个赌：十分钟能做多少？',
+        '换个顺序，先挑你最好奇的那块。',
+        '闷的部分做快一点，当热身。',
+      ],
+      zorbel: ['我每天看同一扇窗，秘诀是找一处新的。你找找？'],
+    },
+    english: {
+      '': [
+        'A little bet: how much fits into ten minutes?',
+        'Change the order. Begin with what makes you curious.',
+        'Do the dull part fast, like a warm-up.',
+      ],
+      zorbel: ['I look out of one window all day. The trick is to find one new thing.'],
+    },
+    first: {
+      chinese: ['挑出最好奇的那一块', '顺序今天由你定。'],
+      english: ['Pick what you wonder about', 'The order is yours today.'],
+    },
+  },
+  phone: {
+    heard: [
+      /手机|刷(视频|剧|朋友圈|屏)|短视频|打游戏|分心|走神|专注不了|静不下心|注意力|集中不了/,
+      /\b(phone|distract(ed|ing|ion|s)?|scrolling|social media|notifications?|can['’]?t (focus|concentrate))\b/,
+    ],
+    chinese: {
+      '': [
+        '把它扣过去，放到伸手够不着的地方。时间我看着。',
+        '想看的先写在纸上，歇的时候一次看个够。',
+        '走神了就走回来，不用算几次。现在看哪一行？',
+      ],
+    },
+    english: {
+      '': [
+        'Face down, out of reach. I keep an eye on the time.',
+        'Write down what you want to look at. It is all yours in the break.',
+        'Minds wander. Bring it back, no counting: which line are you on?',
+      ],
+    },
+    first: {
+      chinese: ['把手机扣在够不着的地方', '计时会自己走。'],
+      english: ['Phone down, out of reach', 'The timer runs by itself.'],
+    },
+  },
+  tooMuch: {
+    heard: [
+      /太多了?|做不完|写不完|看不完|背不完|来不及|一大堆|好多(事|作业|题|东西|任务)/,
+      /\b(too much|overwhelm(ed|ing)?|so much to do|never (get|be) (done|finished)|too many|no time)\b/,
+    ],
+    chinese: {
+      '': [
+        '全写到纸上，再只圈一件。',
+        '今天不用都做完。哪一件明天会来敲门？',
+        '一次搬一块砖。离手最近的是哪块？',
+      ],
+    },
+    english: {
+      '': [
+        'Put it all on paper, then circle one.',
+        'Not all of it today. Which one will knock tomorrow?',
+        'One brick at a time. Which one is nearest?',
+      ],
+    },
+    first: {
+      chinese: ['全写下来，只圈一件', '没圈的今天不存在。'],
+      english: ['List it all, circle one', 'The others do not exist today.'],
+    },
+  },
+} satisfies Record<string, Saying>;
