@@ -27,7 +27,8 @@ export function createBrowserPerson(permissions: Permissions, app: PhoneApp): Ph
         app.moveTo('active');
       };
       const close = showPage(
-        { title: ['Velmora 的权限', 'Permissions of Velmora'] },
+        'plain',
+        say(['Velmora 的权限', 'Permissions of Velmora']),
         ...shown.map((permission) => {
           const decide = (granted: boolean) =>
             granted ? permissions.grant(permission) : permissions.refuse(permission);
@@ -49,7 +50,8 @@ export function createBrowserPerson(permissions: Permissions, app: PhoneApp): Ph
         };
         const picked = () => boxes.filter((box) => box.isChecked()).map(({ id }) => id);
         const close = showPage(
-          { title: ['选择可以使用的应用', 'Choose the apps that stay open'] },
+          'plain',
+          say(['选择可以使用的应用', 'Choose the apps that stay open']),
           ...boxes.map(({ label }) => label),
           button(['完成', 'Done'], () => end(picked())),
           button(['取消', 'Cancel'], () => end(null)),
@@ -65,7 +67,8 @@ export function createBrowserPerson(permissions: Permissions, app: PhoneApp): Ph
         resolve();
       };
       const close = showPage(
-        { title: ['允许 Velmora 使用此权限吗？', 'Allow Velmora to use this?'] },
+        'plain',
+        say(['允许 Velmora 使用此权限吗？', 'Allow Velmora to use this?']),
         paragraph(say(NAMES[permission])),
         button(['允许', 'Allow'], decide(permissions.grant)),
         button(['不允许', "Don't allow"], decide(permissions.refuse)),

@@ -1,36 +1,54 @@
 import { SAMPLE_APPS } from './apps';
-import { button, paragraph, say, showPage } from './page';
+import { button, paragraph, say, showPage, type Words } from './page';
 import type { SimulatedPhone } from './simulated-phone';
 
-/** The phone with our app in the background: other apps, the shield over them, the small window. */
+const BACK: Words = ['返回桌面', 'Home screen'];
+
+/** The phone while our app is in the background: other apps, and the small window over them. */
 export function showHomeScreen({ hand }: SimulatedPhone, openVelmora: () => void) {
   const overlay = paragraph();
-  const shield = paragraph();
-
   const draw = () => {
     const shown = hand.state().overlay;
-    overlay.textContent = shown
-      ? `${shown.title} · ${clock(shown.seconds)} · ${shown.message}`
-      : '';
+    overlay.textContent = shown && `${shown.title} ${clock(shown.seconds)} ${shown.message}`;
   };
   draw();
   const timer = setInterval(draw, 1000);
 
-  const openOther = ({ id, name }: (typeof SAMPLE_APPS)[number]) => {
-    const covered = hand.openOtherApp(id);
-    shield.textContent = covered ? `${covered.title}: ${covered.message}` : say(name);
-  };
-  const remove = showPage(
-    {},
+  const leaveHome = showPage(
+    'home',
+    '',
     overlay,
     button(['打开 Velmora', 'Open Velmora'], openVelmora),
-    ...SAMPLE_APPS.map((app) => button(app.name, () => openOther(app))),
-    shield,
+    ...SAMPLE_APPS.map((app) => button(app.name, () => open(app))),
   );
+  let leaveOther = () => {};
+
+  function open({ id, name }: (typeof SAMPLE_APPS)[number]) {
+    const shield = hand.openOtherApp(id);
+    leaveOther = shield
+      ? showPage(
+          'plain',
+          shield.title,
+          ...picture(shield.avatar),
+          paragraph(shield.message),
+          back(),
+        )
+      : showPage('plain', say(name), back());
+  }
+  const back = () => button(BACK, () => leaveOther());
+
   return () => {
     clearInterval(timer);
-    remove();
+    leaveOther();
+    leaveHome();
   };
+}
+
+function picture(avatar: string) {
+  if (!avatar) return [];
+  const image = document.createElement('img');
+  image.src = avatar.startsWith('data:') ? avatar : `data:image/*;base64,${avatar}`;
+  return [image];
 }
 
 const clock = (seconds: number) =>

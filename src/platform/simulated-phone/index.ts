@@ -84,7 +84,7 @@ window.phone = hand;
 
 if (isClosed()) {
   phone.appMoved(false);
-  showPage({ dark: true }, button(['打开 Velmora', 'Open Velmora'], app.open));
+  showPage('dark', '', button(['打开 Velmora', 'Open Velmora'], app.open));
 } else {
   phone.updates.appStarts();
   phone.appMoved(appState.current() === 'active');
