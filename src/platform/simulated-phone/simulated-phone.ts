@@ -67,9 +67,15 @@ export function createSimulatedPhone(given: Partial<PhoneWorld> = {}) {
     focus.timers.settle();
   }
 
+  function toBackground() {
+    appMoved(false);
+    if (platform === 'ios') app.moveTo('inactive');
+    app.moveTo('background');
+  }
+
   /** A notification brings the app to the front anew, even when it is there. */
   function comeBack() {
-    if (inFront) app.moveTo('background');
+    if (inFront) toBackground();
     appMoved(true);
     app.open();
   }
@@ -89,11 +95,7 @@ export function createSimulatedPhone(given: Partial<PhoneWorld> = {}) {
 
     /** What somebody does with the phone, and sees on it. */
     hand: {
-      toBackground() {
-        appMoved(false);
-        if (platform === 'ios') app.moveTo('inactive');
-        app.moveTo('background');
-      },
+      toBackground,
       toFront() {
         appMoved(true);
         app.moveTo('active');
@@ -124,7 +126,7 @@ export function createSimulatedPhone(given: Partial<PhoneWorld> = {}) {
 
       /** Opens another app; answers the shield that covers it, if one does. */
       openOtherApp(id: AppId) {
-        appMoved(false);
+        if (inFront) toBackground();
         if (apps.isOpen(id)) return null;
         restriction.render();
         return restriction.shield();
