@@ -6,6 +6,8 @@ import { join } from 'node:path';
 
 export interface TestServer {
   url: string;
+  /** The last sign-in code that was sent there; a real server writes a message. */
+  codeFor(account: string): string | undefined;
   stop(): void;
 }
 
@@ -23,9 +25,14 @@ export async function startServer(): Promise<TestServer> {
       TEST_SIGN_IN: '1',
     },
   });
+  let printed = '';
+  child.stdout?.on('data', (chunk) => {
+    printed += chunk;
+  });
   await says(child, 'Velmora runs');
   return {
     url: `http://localhost:${port}`,
+    codeFor: (account) => printed.split(`code for ${account}: `).at(-1)?.slice(0, 6),
     stop() {
       child.removeAllListeners('exit');
       child.once('exit', () => rmSync(data, { recursive: true, force: true }));

@@ -34,6 +34,13 @@ export function goBack() {
   return navigationRef.isReady() && navigationRef.canGoBack() && dispatch(CommonActions.goBack());
 }
 
+/** Closes the top route of the root stack, with everything inside it. False when it is the only one. */
+export function closeRootRoute() {
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  if (!state || state.routes.length < 2) return false;
+  return dispatch({ ...CommonActions.goBack(), target: state.key });
+}
+
 /** The screen in front, within tabs and stacks too: "Home", "PlanList", "Login" … */
 export const currentRoute = () =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;

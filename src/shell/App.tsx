@@ -1,20 +1,26 @@
 import { StatusBar } from 'expo-status-bar';
 import { Suspense } from 'react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { GestureRoot } from '@/platform/GestureRoot';
 import { AlertHost, ToastHost } from '@/ui';
 import { Gallery } from './gallery';
+import { LanguageProvider } from './LanguageProvider';
 import { RootNavigator } from './RootNavigator';
+import { startUp } from './start-up';
+
+startUp();
 
 export function App() {
   return (
-    <GestureHandlerRootView style={{ flex: 1 }}>
+    <GestureRoot>
       <SafeAreaProvider>
         <StatusBar style="dark" />
-        <Suspense>{Gallery ? <Gallery /> : <RootNavigator />}</Suspense>
-        <AlertHost />
-        <ToastHost />
+        <LanguageProvider>
+          <Suspense>{Gallery ? <Gallery /> : <RootNavigator />}</Suspense>
+          <AlertHost />
+          <ToastHost />
+        </LanguageProvider>
       </SafeAreaProvider>
-    </GestureHandlerRootView>
+    </GestureRoot>
   );
 }

@@ -1,17 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
-import { Pressable, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { BackButton, Loading, UI_COLORS, useInsets } from '@/ui';
 
-/** Stands where a screen is still being fetched, or where there is none yet. */
-export function PlainPage() {
+/** Stands for a moment in the place of a screen that is still being fetched. */
+export function PlainPage({ loading = false }: { loading?: boolean }) {
   const navigation = useNavigation();
+  const { top } = useInsets();
   return (
-    <View style={{ flex: 1, backgroundColor: '#FDFEF9', padding: 24 }}>
-      {navigation.canGoBack() && (
-        <Pressable accessibilityRole="button" onPress={navigation.goBack}>
-          <Text>←</Text>
-        </Pressable>
-      )}
-      <Text>Velmora</Text>
+    <View style={[styles.page, { paddingTop: Math.max(top, 8) }]}>
+      {navigation.canGoBack() && <BackButton variant="plain" onPress={navigation.goBack} />}
+      {loading && <Loading />}
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingHorizontal: 12, backgroundColor: UI_COLORS.page },
+});

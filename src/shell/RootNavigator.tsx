@@ -1,60 +1,48 @@
-import { NavigationContainer } from '@react-navigation/native';
-import {
-  createNativeStackNavigator,
-  type NativeStackNavigationOptions,
-} from '@react-navigation/native-stack';
-import type { ComponentType } from 'react';
-import { navigationRef, returnToOpenRoutes } from '@/core/navigation';
-import type { RootRoutes } from '@/core/routes';
-import { PlainPage } from './PlainPage';
-import { rootScreens } from './screens';
+import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { useAuth } from '@/core/auth';
+import { openedAt } from '@/platform/opened-at';
+import { useAccountSync } from './account-sync';
+import { ConsentDialog } from './ConsentDialog';
+import { useChecks } from './checks';
+import { useConsentDependentServices } from './consent';
+import { gates } from './gates';
+import { useLinks } from './links/use-links';
+import { RootOverlays } from './RootOverlays';
+import { RootStack } from './RootStack';
+import { SplashScreen } from './SplashScreen';
 
-const Stack = createNativeStackNavigator<RootRoutes>();
-
-const noBackSwipe: NativeStackNavigationOptions = { gestureEnabled: false };
-
-/** How a route is presented, where that differs from the platform's own way. */
-const presentations: Partial<Record<keyof RootRoutes, NativeStackNavigationOptions>> = {
-  WelcomeBack: {
-    presentation: 'transparentModal',
-    animation: 'fade',
-    gestureEnabled: false,
-    contentStyle: { backgroundColor: 'transparent' },
-  },
-  AgentDetail: noBackSwipe,
-  MakeProgress: noBackSwipe,
-  FocusLoading: noBackSwipe,
-  FocusResult: noBackSwipe,
-  FocusPermissionGuide: noBackSwipe,
-  Homeland: {
-    contentStyle: { backgroundColor: 'transparent' },
-    statusBarStyle: 'dark',
-  },
-  CozyRoom: { animation: 'none', gestureEnabled: false },
-  StudyRoom: { statusBarStyle: 'dark' },
-};
-
+/** What the app shows, from the splash on, and what goes on beside its screens. */
 export function RootNavigator() {
-  const routes = Object.entries({ Main: PlainPage, ...rootScreens }) as [
-    keyof RootRoutes,
-    ComponentType,
-  ][];
+  const { isReady } = useAuth();
+  const { privacyReady, privacyAgreed, navigationReady } = useStore(gates);
+  const [readingAgreement, setReadingAgreement] = useState(false);
+  const splashSeen = useSplashSeen();
+  const ready = isReady && privacyReady;
+
+  useAccountSync();
+  useConsentDependentServices();
+  useLinks();
+  useChecks();
+
   return (
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator
-        initialRouteName="Main"
-        screenOptions={{ headerShown: false }}
-        UNSTABLE_router={returnToOpenRoutes}
-      >
-        {routes.map(([name, component]) => (
-          <Stack.Screen
-            key={name}
-            name={name}
-            component={component}
-            options={presentations[name]}
-          />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>
+    <>
+      {ready && <RootStack onAgreementPage={setReadingAgreement} />}
+      <RootOverlays />
+      {ready && !privacyAgreed && <ConsentDialog visible={!readingAgreement} />}
+      <SplashScreen leaving={splashSeen && navigationReady} />
+    </>
   );
+}
+
+const SPLASH_MS = 500;
+
+/** The splash stays long enough not to flicker, counted from the tap that opened the app. */
+function useSplashSeen() {
+  const [seen, setSeen] = useState(() => Date.now() - openedAt >= SPLASH_MS);
+  useEffect(() => {
+    const timer = setTimeout(() => setSeen(true), SPLASH_MS - (Date.now() - openedAt));
+    return () => clearTimeout(timer);
+  }, []);
+  return seen;
 }

@@ -41,7 +41,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
           .catch(() => {});
     }, [Screen]);
 
-    return Screen ? <Screen {...props} /> : <PlainPage />;
+    return Screen ? <Screen {...props} /> : <PlainPage loading />;
   };
 }
 

@@ -1,29 +1,30 @@
 import type { ComponentType } from 'react';
 import type { RootRoutes, TabRoutes } from '@/core/routes';
 import { PlainPage } from './PlainPage';
+import { HomePage } from './tabs/HomePage';
+import { MinePage } from './tabs/MinePage';
 
 // Whoever brings a screen puts it into its line, and changes nothing else:
 //
 //   Settings: lazyScreen(async () => (await import('@/mine/SettingsScreen')).SettingsScreen),
 //
-// How a route is presented stands in RootNavigator.tsx.
+// How a route is presented stands in RootStack.tsx.
 
 // biome-ignore lint/suspicious/noExplicitAny: every screen has props of its own
 type Screen = ComponentType<any>;
 
 export const tabScreens: Record<keyof TabRoutes, Screen> = {
-  Home: PlainPage,
+  Home: HomePage,
 
   Plan: PlainPage,
 
   Ta: PlainPage,
 
-  Mine: PlainPage,
+  Mine: MinePage,
 };
 
-type OwnRoutes = 'Main' | 'Auth' | 'WebView';
-
-export const rootScreens: Record<Exclude<keyof RootRoutes, OwnRoutes>, Screen> = {
+/** All but the shell's own three. */
+export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'WebView'>, Screen> = {
   // A session's way in and out
   FocusLoading: PlainPage,
 

@@ -1,0 +1,50 @@
+import { useEffect } from 'react';
+import { refreshUser, signOut, useAuth } from '@/core/auth';
+import { hasAgreedPrivacyPolicy } from '@/core/consent';
+import { onTokenExpired } from '@/core/events';
+import {
+  bindPushTokenWithRetry,
+  reportPushPresenceState,
+  requestPushAuthorization,
+} from '@/core/push';
+import { getJson, STORAGE_KEYS } from '@/core/storage';
+import { appState } from '@/platform/app-state';
+
+/** Keeps the user's record fresh, and the server told whether the app is in use. */
+export function useAccountSync() {
+  const { token, user, isReady } = useAuth();
+
+  useEffect(() => onTokenExpired(() => void signOut().catch(() => {})), []);
+
+  useEffect(() => {
+    if (!isReady || !token) return;
+    const refresh = () => void refreshUser().catch(() => {}); // the old record still serves
+    refresh();
+    return appState.onChange((state) => state === 'active' && refresh());
+  }, [isReady, token]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another user or record starts it over
+  useEffect(() => {
+    if (!isReady) return;
+    syncPush().catch(() => {});
+    const stop = appState.onChange((state) => {
+      if (state === 'active') syncPush().catch(() => {});
+      else reportPushPresenceState('inactive').catch(() => {});
+    });
+    return () => {
+      stop();
+      reportPushPresenceState('inactive').catch(() => {});
+    };
+  }, [isReady, token, user]);
+}
+
+async function syncPush() {
+  const wanted = (await getJson(STORAGE_KEYS.pushEnabled)) !== false;
+  if (!wanted || !(await hasAgreedPrivacyPolicy())) {
+    await reportPushPresenceState('inactive');
+    return;
+  }
+  await requestPushAuthorization();
+  await bindPushTokenWithRetry();
+  await reportPushPresenceState('active');
+}

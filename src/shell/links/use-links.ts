@@ -1,0 +1,92 @@
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { setAppsFlyerDeepLinkHandler } from '@/core/attribution';
+import { auth, useAuth } from '@/core/auth';
+import { currentRootRoute, navigate } from '@/core/navigation';
+import {
+  consumeOpenedPushNotification,
+  consumePendingPlanReminderOpen,
+  reportOpenedPushMessage,
+} from '@/core/push';
+import { appState } from '@/platform/app-state';
+import { appLinks } from '@/platform/links';
+import { trace } from '@/platform/trace';
+import { gates } from '../gates';
+import { createIncomingLinks, type Destination } from './incoming-links';
+
+const PLAN_REMINDER_LINK = 'zorbelrn://plan/list?source=push&type=plan_reminder';
+
+const isReady = () => {
+  const { privacyReady, privacyAgreed, navigationReady } = gates.getState();
+  return auth.getState().isReady && privacyReady && privacyAgreed && navigationReady;
+};
+
+const links = createIncomingLinks({
+  now: Date.now,
+  isReady,
+  isSignedIn: () => Boolean(auth.getState().token),
+  open: openDestination,
+  reportOpenedPush: (messageId, push) => void reportOpenedPushMessage(messageId, push),
+  trace: (event, details) => trace(`[plan_push_trace] ${event}`, { ...details }),
+});
+
+function openDestination(destination: Destination) {
+  if (destination === 'auth') return navigate('Auth', { redirectToHomeAfterLogin: true });
+  if (destination === 'mine') return navigate('Main', { screen: 'Mine' });
+  if (destination === 'home') return navigate('Main', { screen: 'Home' });
+  if (destination === 'plan') {
+    return navigate('Main', { screen: 'Plan', params: { screen: 'PlanList' } });
+  }
+  // Nobody wants to find the sign-in when they come back from here.
+  if (currentRootRoute()?.name === 'Auth') navigate('Main');
+  return navigate('AgentEdit');
+}
+
+// The link that started the app is read once: it must not be followed again an hour later.
+let launchLinkRead = false;
+
+/** Follows links, opened notifications and attribution landings, as soon as the app is ready. */
+export function useLinks() {
+  const { token, isReady: sessionReady } = useAuth();
+  const { privacyReady, privacyAgreed, navigationReady } = useStore(gates);
+  const ready = sessionReady && privacyReady && privacyAgreed && navigationReady;
+
+  useEffect(() => {
+    if (!launchLinkRead) {
+      launchLinkRead = true;
+      appLinks.launchLink().then(links.handleIncomingLink, () => {});
+    }
+    const ends = [
+      appLinks.onLink(links.handleIncomingLink),
+      setAppsFlyerDeepLinkHandler(links.handleLandingDeepLink),
+    ];
+    return () => {
+      for (const end of ends) end();
+    };
+  }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: signing in is a reason to look again
+  useEffect(() => {
+    if (!ready) return;
+    links.followWaiting();
+    takeOpenedNotification();
+    return appState.onChange((state) => {
+      if (state === 'active') takeOpenedNotification();
+    });
+  }, [ready, token]);
+}
+
+/** The phone keeps what was opened until it is asked. */
+async function takeOpenedNotification() {
+  await reportNativeOpenedPush();
+  if (await consumePendingPlanReminderOpen()) links.handleIncomingLink(PLAN_REMINDER_LINK);
+}
+
+async function reportNativeOpenedPush() {
+  const opened = await consumeOpenedPushNotification();
+  const text = (name: string) => String(opened?.payload?.[name] ?? '').trim();
+  const pushType = text('push_type') || text('type');
+  if (!opened || !pushType) return;
+  const source = opened.source || 'notification_payload';
+  reportOpenedPushMessage(text('message_id'), { source, pushType });
+}

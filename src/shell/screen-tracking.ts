@@ -1,0 +1,27 @@
+import { flushAnalytics, track } from '@/core/analytics';
+import { auth } from '@/core/auth';
+
+let shown = '';
+let since = Date.now();
+
+export function trackFirstScreen(name: string) {
+  shown = name;
+  since = Date.now();
+  track('app_open', { isLoggedIn: Boolean(auth.getState().token), initialScreen: name });
+  track('screen_view', { screenName: name, routeName: name, sourceScreen: '' });
+}
+
+/** On every change of the navigation; new parameters of the same screen are no new screen. */
+export function trackScreen(name: string) {
+  if (name && name !== shown) {
+    const now = Date.now();
+    if (shown) {
+      const durationMs = Math.max(0, now - since);
+      track('screen_leave', { screenName: shown, durationMs, exitType: 'navigate' });
+    }
+    track('screen_view', { screenName: name, routeName: name, sourceScreen: shown });
+    shown = name;
+    since = now;
+  }
+  flushAnalytics().catch(() => {});
+}

@@ -1,0 +1,64 @@
+import { useNavigation } from '@react-navigation/native';
+import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
+import { StyleSheet, View } from 'react-native';
+import { PRIVACY_POLICY_URL, USER_AGREEMENT_URL } from '@/core/consent';
+import type { AuthRoutes } from '@/core/routes';
+import { useT } from '@/core/use-texts';
+import { Icon, Pressable, Text, UI_COLORS } from '@/ui';
+
+interface Props {
+  agreed: boolean;
+  onChange: (agreed: boolean) => void;
+}
+
+/** Only the box and the two names react: reading must not mean agreeing. */
+export function AgreementRow({ agreed, onChange }: Props) {
+  const t = useT();
+  const navigation = useNavigation<NativeStackNavigationProp<AuthRoutes>>();
+  const open = (url: string, title: string) => () => navigation.navigate('WebView', { url, title });
+  return (
+    <View style={styles.row}>
+      <Pressable
+        role="checkbox"
+        aria-checked={agreed}
+        label={t('我已阅读并同意')}
+        onPress={() => onChange(!agreed)}
+        hitSlop={12}
+        style={[styles.box, agreed && styles.checked]}
+      >
+        {agreed && <Icon name="check" size={14} />}
+      </Pressable>
+      <Text kind="caption" tone="secondary" style={styles.words}>
+        {t('我已阅读并同意')}
+        <Text kind="caption" bold role="link" onPress={open(USER_AGREEMENT_URL, t('用户协议'))}>
+          {t('《用户协议》')}
+        </Text>
+        {t('和')}
+        <Text kind="caption" bold role="link" onPress={open(PRIVACY_POLICY_URL, t('隐私条款'))}>
+          {t('《隐私条款》')}
+        </Text>
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+  },
+  box: {
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    borderWidth: 1.5,
+    borderColor: UI_COLORS.textSecondary,
+  },
+  checked: { backgroundColor: UI_COLORS.accent, borderColor: UI_COLORS.accent },
+  words: { flexShrink: 1 },
+});

@@ -1,0 +1,109 @@
+import type { NativeStackScreenProps } from '@react-navigation/native-stack';
+import { useEffect, useState } from 'react';
+import { track } from '@/core/analytics';
+import type { AuthRoutes, LoginFormEntry } from '@/core/routes';
+import { useT } from '@/core/use-texts';
+import { BackButton, BottomHill, Button, ButtonRow, Dialog } from '@/ui';
+import { AgreementRow } from './AgreementRow';
+import {
+  getFallbackLoginEnvironment,
+  type LoginEnvironment,
+  useLoginEnvironment,
+} from './environment';
+import { type LoginMethod, phoneRoad } from './login-methods';
+import { MethodButtons, OtherApps } from './MethodButtons';
+import { signInByOneClick } from './one-click-sign-in';
+import { signInByProvider } from './provider-sign-in';
+import { SignInStage } from './SignInStage';
+
+/** Offers the ways to sign in that this build and this device have. */
+export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, 'Login'>) {
+  const t = useT();
+  const environment = useShownEnvironment();
+  const [agreed, setAgreed] = useState(false);
+  const [waiting, setWaiting] = useState<LoginMethod | null>(null);
+  const [busy, setBusy] = useState<LoginMethod[]>([]);
+  const [oneClickMissing, setOneClickMissing] = useState(false);
+
+  useEffect(() => {
+    track('login_page_view', { screen: 'Login', hasAgreementChecked: false });
+  }, []);
+
+  const openForm = (mode: 'phone' | 'email', entry: LoginFormEntry) =>
+    navigation.navigate('LoginForm', { mode, entry });
+
+  async function signInByPhone() {
+    const road = phoneRoad(environment, oneClickMissing);
+    if (road !== 'one_click') return openForm('phone', road);
+    const end = await signInByOneClick(true);
+    if (end === 'one_click_unavailable') setOneClickMissing(true);
+    if (end !== 'done') openForm('phone', end);
+  }
+
+  async function run(method: LoginMethod) {
+    if (method === 'email') return openForm('email', 'direct');
+    if (busy.includes(method)) return;
+    setBusy((others) => [...others, method]);
+    await (method === 'phone' ? signInByPhone() : signInByProvider(method));
+    setBusy((others) => others.filter((other) => other !== method));
+  }
+
+  // An app that never answered must not lock its own button.
+  useEffect(() => navigation.addListener('focus', () => setBusy([])), [navigation]);
+
+  const choose = (method: LoginMethod) => (agreed ? run(method) : setWaiting(method));
+  const confirm = () => {
+    setAgreed(true);
+    setWaiting(null);
+    if (waiting) run(waiting);
+  };
+  const cancel = () => setWaiting(null);
+
+  return (
+    <SignInStage
+      horizonIn={(height) => Math.min(height * 0.53, height - 360)}
+      head={navigation.canGoBack() && <BackButton variant="plain" onPress={navigation.goBack} />}
+      bottom={
+        <BottomHill light="evening">
+          {environment && (
+            <MethodButtons
+              environment={environment}
+              codeOnly={phoneRoad(environment, oneClickMissing) !== 'one_click'}
+              busy={busy}
+              onChoose={choose}
+            />
+          )}
+          <AgreementRow agreed={agreed} onChange={setAgreed} />
+        </BottomHill>
+      }
+    >
+      {environment && <OtherApps environment={environment} busy={busy} onChoose={choose} />}
+      <Dialog
+        visible={waiting !== null}
+        title={t('提示')}
+        message={`${t('我已阅读并同意')}${t('《用户协议》')}${t('和')}${t('《隐私条款》')}`}
+        onClose={cancel}
+        buttons={
+          <ButtonRow>
+            <Button kind="second" label={t('取消')} onPress={cancel} />
+            <Button label={t('确认')} onPress={confirm} />
+          </ButtonRow>
+        }
+      />
+    </SignInStage>
+  );
+}
+
+const PATIENCE_MS = 1000;
+
+/** Nothing at first; whoever waits for long is offered what every build can do. */
+function useShownEnvironment() {
+  const { result } = useLoginEnvironment();
+  const [fallback, setFallback] = useState<LoginEnvironment | null>(null);
+  useEffect(() => {
+    if (result) return;
+    const timer = setTimeout(() => setFallback(getFallbackLoginEnvironment()), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, [result]);
+  return result ?? fallback;
+}

@@ -1,0 +1,82 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { KeyboardSpace, Place, UI_COLORS, useInsets, useWindowSize, Zorbel } from '@/ui';
+
+interface Props {
+  /** The edge of the table, in a window as high as this. */
+  horizonIn: (height: number) => number;
+  head: ReactNode;
+  /** Begins below him. */
+  children: ReactNode;
+  bottom: ReactNode;
+}
+
+/** The edge while somebody types: he peeks over it. */
+const LOW = 118;
+const FEET = 38;
+
+/** An evening at the window, with room for one question at a time. */
+export function SignInStage({ horizonIn, head, children, bottom }: Props) {
+  const window = useWindowSize();
+  const { top } = useInsets();
+  // A keyboard makes the room smaller, not the place.
+  const [height, setHeight] = useState(window.height);
+  if (window.height > height) setHeight(window.height);
+  const [room, setRoom] = useState(height);
+  const typing = room < height - 100;
+
+  const horizon = horizonIn(height);
+  const edge = typing ? LOW : horizon;
+  const { width } = window;
+
+  return (
+    <KeyboardSpace style={styles.screen}>
+      <View style={styles.room} onLayout={(event) => setRoom(event.nativeEvent.layout.height)}>
+        <Animated.View
+          style={[
+            styles.place,
+            moving,
+            { height: 2 * height, transform: [{ translateY: edge - horizon }] },
+          ]}
+        >
+          <Place width={width} height={2 * height} light="evening" horizon={horizon} vine={1}>
+            <Zorbel
+              mood="waving"
+              size={Math.min(256, horizon * 0.75)}
+              at={{ x: width / 2, y: horizon + FEET }}
+            />
+          </Place>
+        </Animated.View>
+        <View style={[styles.head, { top: top + 7 }]}>{head}</View>
+        <View style={[styles.content, { paddingTop: edge + (typing ? 24 : FEET + 32) }]}>
+          {children}
+        </View>
+        {bottom}
+      </View>
+    </KeyboardSpace>
+  );
+}
+
+const moving = {
+  transitionProperty: 'transform',
+  transitionDuration: 250,
+  transitionTimingFunction: 'ease-out',
+} as const;
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: UI_COLORS.page },
+  room: { flex: 1, overflow: 'hidden' },
+  place: { position: 'absolute', top: 0, left: 0, right: 0 },
+  head: {
+    position: 'absolute',
+    zIndex: 1,
+    left: 12,
+    right: 16,
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+  content: { flex: 1, paddingHorizontal: 16, gap: 24 },
+});

@@ -1,0 +1,95 @@
+import { track } from '@/core/analytics';
+import { loginByGoogle, loginByQQ, loginByWechat, type SignInAnswer } from '@/core/api/accounts';
+import { getLoginLocalePayload } from '@/core/environment';
+import type { TextKey } from '@/core/text-keys';
+import { t } from '@/core/texts';
+import { startGoogleSignIn } from '@/platform/google-sign-in';
+import { startQQSignIn } from '@/platform/qq-sign-in';
+import { startWechatSignIn } from '@/platform/wechat';
+import { showToast } from '@/ui';
+import { tokenOf } from './account';
+import { completeSignIn, leaveSignIn } from './complete-sign-in';
+import {
+  resolveLoginErrorCode,
+  resolveLoginErrorMessage,
+  resolveLoginFailReason,
+} from './sign-in-errors';
+
+export type Provider = 'google' | 'wechat' | 'qq';
+
+/** An outside party says who somebody is, and the server checks what it says. */
+interface Party {
+  /** Answers "cancelled" when the person thought better of it. */
+  signIn(submitting: () => void): Promise<SignInAnswer | 'cancelled'>;
+  /** Some tell a cancel as an error, each in words or numbers of its own. */
+  cancelled: RegExp;
+  cancelText?: TextKey;
+  failText: TextKey;
+}
+
+const asking =
+  <Credential>(
+    ask: () => Promise<Credential | null>,
+    signIn: (credential: Credential) => Promise<SignInAnswer>,
+  ): Party['signIn'] =>
+  async (submitting) => {
+    const credential = await ask();
+    if (!credential) return 'cancelled';
+    submitting();
+    return signIn(credential);
+  };
+
+/** Every provider's sign-in tells it, whatever the phone. */
+export const signInPlace = () => ({ platform: 'android' as const, ...getLoginLocalePayload() });
+
+const parties: Record<Provider, Party> = {
+  google: {
+    signIn: asking(startGoogleSignIn, (google) => loginByGoogle({ ...google, ...signInPlace() })),
+    cancelled: /cancel|取消/i,
+    failText: 'Google 登录失败，请稍后重试',
+  },
+  wechat: {
+    signIn: asking(startWechatSignIn, (wechat) => loginByWechat({ ...wechat, ...signInPlace() })),
+    cancelled: /cancel|取消|-2/i,
+    failText: '微信登录失败，请稍后重试',
+  },
+  qq: {
+    signIn: asking(startQQSignIn, ({ accessToken, openid, unionid }) =>
+      loginByQQ({ accessToken, openid, unionid, ...signInPlace() }),
+    ),
+    cancelled: /cancel|取消|-2|700000/i,
+    cancelText: 'QQ登录已取消',
+    failText: 'QQ登录失败，请稍后重试',
+  },
+};
+
+export async function signInByProvider(mode: Provider) {
+  const { signIn, cancelled, cancelText, failText } = parties[mode];
+  let signedIn = false;
+  try {
+    const answer = await signIn(() => track('login_submit', { mode }));
+    if (answer === 'cancelled') return;
+    const token = tokenOf(answer);
+    if (!token) {
+      track('login_fail', { mode, errorCode: 'empty_token', reason: 'empty_token' });
+      return showToast(t(failText));
+    }
+    await completeSignIn(token, answer);
+    signedIn = true;
+    track('login_success', { mode });
+    leaveSignIn();
+  } catch (error) {
+    if (signedIn) return;
+    const message = resolveLoginErrorMessage(error);
+    const errorCode = resolveLoginErrorCode(error);
+    if (cancelled.test(`${errorCode} ${message}`)) {
+      track('login_fail', { mode, errorCode, reason: 'user_cancel', message, cancelled: true });
+      if (cancelText) showToast(t(cancelText));
+      return;
+    }
+    const reason = resolveLoginFailReason(error);
+    const missing = reason === 'not_installed';
+    track('login_fail', { mode, errorCode: missing ? reason : errorCode, reason, message });
+    showToast(t(missing && mode === 'wechat' ? '当前设备未安装微信' : failText));
+  }
+}
