@@ -11,7 +11,7 @@ export interface LayerProps {
 }
 
 /** Lies over the whole app; only the topmost one can be used. */
-export const Layer = ({ onBackKey, children }: LayerProps) => (
+export const Layer = ({ onBackKey, children }: LayerProps): ReactNode => (
   <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={onBackKey}>
     {children}
   </Modal>

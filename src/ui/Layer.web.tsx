@@ -1,36 +1,41 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { View } from 'react-native';
 import { onBackKey as whenBackKey } from './back-key-events';
 import type { Layer as LayerOfPhone } from './Layer';
 
 export const Layer: typeof LayerOfPhone = ({ label, leaving, onBackKey, children }) => {
-  const [ground] = useState(() => document.createElement('div'));
+  const [ground, setGround] = useState<HTMLElement | null>(null);
+  const focusedBefore = useRef<Element | null>(null);
   const pressed = useEffectEvent(() => {
     onBackKey();
     return true;
   });
 
+  // The content comes when its ground lies in the page, or a field in it could not take the focus.
   useLayoutEffect(() => {
-    document.body.append(ground);
-    return () => ground.remove();
-  }, [ground]);
+    const element = document.createElement('div');
+    focusedBefore.current = document.activeElement;
+    document.body.append(element);
+    setGround(element);
+    return () => element.remove();
+  }, []);
 
   useEffect(() => {
-    if (leaving) return;
-    const focusedBefore = document.activeElement;
+    if (!ground || leaving) return;
     const stopKey = whenBackKey(pressed);
     layers.push(ground);
     leaveOnlyTheTopmostUsable();
-    (ground.firstElementChild as HTMLElement | null)?.focus();
+    if (!ground.contains(document.activeElement)) focus(ground.firstElementChild);
     return () => {
       stopKey();
       layers.splice(layers.indexOf(ground), 1);
       leaveOnlyTheTopmostUsable();
-      if (focusedBefore instanceof HTMLElement) focusedBefore.focus();
+      focus(focusedBefore.current);
     };
   }, [ground, leaving]);
 
+  if (!ground) return null;
   return createPortal(
     <View role="dialog" aria-modal aria-label={label} tabIndex={-1} style={fill(leaving)}>
       {children}
@@ -47,6 +52,8 @@ function leaveOnlyTheTopmostUsable() {
     element.toggleAttribute('inert', topmost !== undefined && element !== topmost);
   }
 }
+
+const focus = (element: Element | null) => element instanceof HTMLElement && element.focus();
 
 /** The page's body is the phone-sized column, and what is fixed stays inside it. */
 const fill = (leaving: boolean) =>

@@ -53,8 +53,11 @@ const Wreath = () => (
       strokeWidth={4}
       strokeLinecap="round"
     />
-    {leaves.map(({ degrees, scale }) => (
-      <G key={degrees} transform={`rotate(${degrees} 48 48) translate(48 82) scale(${scale})`}>
+    {leaves.map(({ way, side, scale }) => (
+      <G
+        key={way}
+        transform={`rotate(${way} 48 48) translate(48 82) rotate(${180 + side * 44}) scale(${scale})`}
+      >
         <Path d={leafOutline} fill="#84AC33" />
         <Path d={leafLightHalf} fill="#9BC03C" />
       </G>
@@ -62,12 +65,12 @@ const Wreath = () => (
   </Svg>
 );
 
+/** They sit left and right of the stem, the youngest at its end. */
 const leaves = [
-  { degrees: 26, scale: 0.8 },
-  { degrees: 78, scale: 0.8 },
-  { degrees: 130, scale: 0.7 },
-  { degrees: 182, scale: 0.6 },
-  { degrees: 234, scale: 0.5 },
+  { way: 36, side: 1, scale: 0.85 },
+  { way: 108, side: -1, scale: 0.85 },
+  { way: 180, side: 1, scale: 0.65 },
+  { way: 255, side: -1, scale: 0.45 },
 ];
 
 const turning = {
