@@ -71,3 +71,27 @@ journey('an app that is too old for its server leads to the store', async ({ per
   await person.leavesTheAppFor('2:00:00');
   await person.sees('发现新版本');
 });
+
+journey(
+  'without server and storage the app still opens, and no failure escapes',
+  async ({ person }) => {
+    const escaped: string[] = [];
+    person.page.on('pageerror', (error) => escaped.push(error.stack ?? error.message));
+    await person.signsIn();
+    await person.page.route(/\/(user|zorbel|jpush|updates)\//, (route) => route.abort());
+    await person.page.addInitScript(() => {
+      const { setItem } = Storage.prototype;
+      Storage.prototype.setItem = function (key, value) {
+        // The simulated phone is no part of the app.
+        if (!key.startsWith('phone:')) throw new Error('The storage is full');
+        setItem.call(this, key, value);
+      };
+    });
+    await person.page.reload();
+    await person.waits('01:00');
+    await person.leavesTheAppFor('10:00');
+    await person.waits('00:30');
+    await person.sees('计划');
+    expect(escaped).toEqual([]);
+  },
+);
