@@ -1,9 +1,8 @@
 /** Joins frames to a clip that every phone and browser plays. */
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { mkdirSync } from 'node:fs';
-import { dirname, join } from 'node:path';
-import { assets, type Paint } from './render';
+import { assetPath } from './files';
+import type { Paint } from './render';
 
 export interface Clip {
   /** Below `src/assets`: .mp4, or .webp for a picture that moves. */
@@ -33,11 +32,18 @@ const animated = [
 ];
 
 export async function film({ file, rate, width, height, frames }: Clip, paint: Paint) {
-  const target = join(assets, file);
-  mkdirSync(dirname(target), { recursive: true });
   const codec = file.endsWith('.mp4') ? h264 : animated;
   const input = ['-f', 'image2pipe', '-c:v', 'png', '-framerate', `${rate}`, '-i', '-'];
-  const arguments_ = ['-y', '-v', 'error', ...input, ...codec, '-an', ...sameBytes, target];
+  const arguments_ = [
+    '-y',
+    '-v',
+    'error',
+    ...input,
+    ...codec,
+    '-an',
+    ...sameBytes,
+    assetPath(file),
+  ];
   const ffmpeg = spawn('ffmpeg', arguments_, { stdio: ['pipe', 'inherit', 'inherit'] });
   const ended = once(ffmpeg, 'exit');
   for (const drawing of frames) {

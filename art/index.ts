@@ -3,15 +3,16 @@ import { brandPictures } from './brand';
 import { cards } from './cards';
 import { film } from './clip';
 import { companionClip, companionPictures } from './companion';
+import { save } from './files';
 import { writeFirstPicture } from './first-picture';
 import { tabIcons } from './icons';
 import { loadingClip } from './loading';
 import { smallMoods } from './moods';
 import { portraits } from './people';
-import { save, withPainter } from './render';
+import { withPainter } from './render';
 import { sounds, writeSuccessText } from './sounds';
 import { stickers } from './stickers';
-import { record } from './synth';
+import { isSeamless, record } from './synth';
 import { zorbelPictures } from './zorbel-pictures';
 
 const pictures = [
@@ -35,6 +36,10 @@ withPainter(async (paint) => {
 });
 
 const heard = sounds.filter(wanted);
-for (const { file, compose, codec } of heard) record(file, compose(), codec);
+for (const { file, compose, codec, loops } of heard) {
+  const sound = compose();
+  if (loops && !isSeamless(sound)) throw new Error(`${file} does not run on into its beginning`);
+  record(file, sound, codec);
+}
 if (heard.length) writeSuccessText();
 if ('splash/'.startsWith(beginning)) writeFirstPicture();

@@ -141,7 +141,6 @@ const people: Record<string, { sky: string; drawing: string }> = {
   dusk: {
     sky: '#4E656B',
     drawing: [
-      oval([160, 50], 19, 19, '#FCE6C2'),
       path(
         'M58 330C50 270 62 236 70 190C66 150 58 112 72 84C90 96 106 100 124 98Q160 90 196 98C214 100 230 96 248 84C262 112 254 150 250 190C258 236 270 270 262 330Z',
         '#8A7258',

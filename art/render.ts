@@ -1,10 +1,6 @@
 /** Turns drawings into picture files, with the browser that the tests use anyway. */
 import { execFileSync } from 'node:child_process';
-import { mkdirSync, writeFileSync } from 'node:fs';
-import { dirname, join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
-
-export const assets = join(__dirname, '../src/assets');
 
 export interface Drawing {
   /** Below `src/assets`, with its ending: .webp or .png. */
@@ -30,14 +26,8 @@ export async function withPainter(work: (paint: Paint) => Promise<void>) {
   }
 }
 
-function browserPath() {
+export function browserPath() {
   return process.env.CHROMIUM ?? execFileSync('which', ['chromium'], { encoding: 'utf8' }).trim();
-}
-
-export function save(file: string, bytes: Uint8Array) {
-  const target = join(assets, file);
-  mkdirSync(dirname(target), { recursive: true });
-  writeFileSync(target, bytes);
 }
 
 async function paintOn(page: Page, { file, drawing, width, height = width, band, flat }: Drawing) {

@@ -1,7 +1,6 @@
 /** What is heard: three scenes to work in, and the little tune of a reached goal. */
 import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { assets, save } from './render';
+import { assetPath, save } from './files';
 import { decay, dice, noise, Round, swell } from './synth';
 
 const successFile = 'sound/focus_success_good.mp3';
@@ -121,18 +120,23 @@ export function success() {
   return round.normalise(0.7);
 }
 
-const scene = ['-c:a', 'aac', '-b:a', '56k'];
+const scene = ['-c:a', 'aac', '-b:a', '56k', '-movflags', '+faststart'];
 
 export const sounds = [
-  { file: 'sound/raw/moon.m4a', compose: moon, codec: scene },
-  { file: 'sound/raw/rainy.m4a', compose: rainy, codec: scene },
-  { file: 'sound/raw/beach.m4a', compose: beach, codec: scene },
-  { file: successFile, compose: success, codec: ['-c:a', 'libmp3lame', '-b:a', '48k'] },
+  { file: 'sound/raw/moon.m4a', compose: moon, codec: scene, loops: true },
+  { file: 'sound/raw/rainy.m4a', compose: rainy, codec: scene, loops: true },
+  { file: 'sound/raw/beach.m4a', compose: beach, codec: scene, loops: true },
+  {
+    file: successFile,
+    compose: success,
+    codec: ['-c:a', 'libmp3lame', '-b:a', '48k'],
+    loops: false,
+  },
 ];
 
 /** The tune as text too, for players that take a sound only so. */
 export function writeSuccessText() {
-  const text = readFileSync(join(assets, successFile), 'base64');
+  const text = readFileSync(assetPath(successFile), 'base64');
   const pieces = text.match(/.{1,960}/g) ?? [];
   const source = [
     '// Written by `npm run art sound`.',

@@ -1,8 +1,6 @@
 /** The instruments: everything is added into one round of sound, whose end runs on into its beginning. */
 import { spawnSync } from 'node:child_process';
-import { mkdirSync } from 'node:fs';
-import { dirname, join } from 'node:path';
-import { assets } from './render';
+import { assetPath } from './files';
 
 export const RATE = 32_000; // nothing here is meant to be higher than 16 kHz
 
@@ -67,7 +65,7 @@ export function noise(seconds: number, seed: number, from: number, to: number) {
   const [fast, slow] = [share(to), share(from)];
   let [first, second, deep] = [0, 0, 0];
   for (let i = -RATE; i < samples.length; i++) {
-    const value = white.at(i) as number;
+    const value = white.at(i % white.length) as number;
     first += fast * (value - first);
     second += fast * (first - second);
     deep += slow * (second - deep);
@@ -76,18 +74,30 @@ export function noise(seconds: number, seed: number, from: number, to: number) {
   return round;
 }
 
+/** Neither a click nor a change of loudness where the end meets the beginning. */
+export function isSeamless({ samples }: Round) {
+  const near = RATE / 10;
+  const [end, beginning] = [samples.slice(-near), samples.slice(0, near)];
+  const across = Math.abs((beginning[0] as number) - (end[near - 1] as number));
+  const usual = end.reduce(
+    (most, value, i) => Math.max(most, i ? Math.abs(value - (end[i - 1] as number)) : 0),
+    0,
+  );
+  const power = (part: Float32Array) => part.reduce((sum, value) => sum + value * value, 0);
+  const change = power(beginning) / power(end);
+  return across <= usual && change > 0.5 && change < 2;
+}
+
 export const decay = (time: number, seconds: number) => Math.exp((-time / seconds) * 3);
 export const swell = (time: number, seconds: number) =>
   Math.sin((Math.PI * Math.min(time, seconds)) / seconds) ** 2;
 
 export function record(file: string, { samples }: Round, codec: string[]) {
-  const target = join(assets, file);
-  mkdirSync(dirname(target), { recursive: true });
   const input = ['-f', 'f32le', '-ar', `${RATE}`, '-ac', '1', '-i', '-'];
   const sameBytes = ['-fflags', '+bitexact', '-flags:a', '+bitexact', '-map_metadata', '-1'];
   const { status, stderr } = spawnSync(
     'ffmpeg',
-    ['-y', '-v', 'error', ...input, ...codec, ...sameBytes, target],
+    ['-y', '-v', 'error', ...input, ...codec, ...sameBytes, assetPath(file)],
     { input: Buffer.from(samples.buffer) },
   );
   if (status) throw new Error(`ffmpeg could not write ${file}: ${stderr}`);

@@ -8,7 +8,7 @@ const doing = {
   peeking: { mood: moods.softSmile, gesture: gestures.peek },
   asleep: { mood: moods.neutral, gesture: gestures.sleep },
   waving: { mood: moods.softSmile, gesture: gestures.wave },
-  holdingFlag: { mood: moods.neutral, gesture: gestures.hold },
+  holdingFlag: { mood: moods.softSmile, gesture: gestures.hold },
 } satisfies Record<string, Pose>;
 
 const feeling = Object.entries(moods).map(([name, mood]): [string, Pose] => [name, { mood }]);

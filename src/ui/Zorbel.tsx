@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext, useSyncExternalStore } from 'react';
+import { useCallback, useContext, useState, useSyncExternalStore } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { css, useReducedMotion } from 'react-native-reanimated';
 import { type ZorbelMood, zorbelStills } from '@/assets/zorbel';
@@ -28,8 +28,9 @@ export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style
   const reducedMotion = useReducedMotion();
   const inFront = useScreenInFront();
   const alive = !still && !reducedMotion && inFront;
-  const { still: picture, blink }: (typeof zorbelStills)[ZorbelMood] & { blink?: number } =
-    zorbelStills[mood];
+  const { blink } = zorbelStills[mood];
+  // A new mood may have to be loaded first; until then the old one stays.
+  const [seen, setSeen] = useState(mood);
   const ground = mood === 'peeking' ? TABLE_EDGE : FEET;
   const square = { width: size, height: size };
 
@@ -46,9 +47,18 @@ export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style
         style,
       ]}
     >
-      <Animated.View style={[{ transformOrigin: `50% ${ground * 100}%` }, alive && life.breathes]}>
-        <Image source={picture} style={square} />
-        {alive && blink && (
+      <Animated.View
+        style={[square, { transformOrigin: `50% ${ground * 100}%` }, alive && life.breathes]}
+      >
+        {(seen === mood ? [mood] : [seen, mood]).map((shown) => (
+          <Image
+            key={shown}
+            source={zorbelStills[shown].still}
+            onLoad={() => setSeen(shown)}
+            style={[styles.picture, square]}
+          />
+        ))}
+        {alive && blink && seen === mood && (
           <Animated.View
             style={[
               styles.closedEyes,
@@ -86,6 +96,7 @@ function useScreenInFront() {
 
 const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
+  picture: { position: 'absolute' },
   closedEyes: { position: 'absolute', opacity: 0 },
 });
 

@@ -95,4 +95,4 @@ export type IconName = keyof typeof strokes;
 export const iconPaths: Record<IconName, string> = strokes;
 
 /** These are read as shapes, not as outlines. */
-export const solidIcons: ReadonlySet<IconName> = new Set<IconName>(['play', 'stop']);
+export const solidIcons: ReadonlySet<IconName> = new Set<IconName>(['play', 'stop', 'more']);

@@ -6,7 +6,7 @@ interface Still {
   blink?: ImageSourcePropType;
 }
 
-export const zorbelStills = {
+const stills = {
   gloomy: { still: require('./gloomy.webp'), blink: require('./gloomy-blink.webp') },
   rainySad: { still: require('./rainySad.webp'), blink: require('./rainySad-blink.webp') },
   frozen: { still: require('./frozen.webp'), blink: require('./frozen-blink.webp') },
@@ -26,4 +26,5 @@ export const zorbelStills = {
   holdingFlag: { still: require('./holdingFlag.webp') },
 } satisfies Record<string, Still>;
 
-export type ZorbelMood = keyof typeof zorbelStills;
+export type ZorbelMood = keyof typeof stills;
+export const zorbelStills: Record<ZorbelMood, Still> = stills;

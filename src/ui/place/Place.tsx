@@ -27,33 +27,38 @@ interface SceneProps {
   paper?: boolean;
 }
 
+interface Lit {
+  id: number;
+  light: Light;
+}
+
 /** The little world behind a screen; whatever the screen shows stands in front of it. */
 export function Place({ children, ...scene }: SceneProps & { children?: ReactNode }) {
-  const [lit, setLit] = useState<{ light: Light; before?: Light }>({ light: scene.light });
-  if (lit.light !== scene.light) setLit({ light: scene.light, before: lit.light });
+  // A new light comes up over the old one, which stays as it is below.
+  const [lit, setLit] = useState<Lit[]>([{ id: 0, light: scene.light }]);
+  const last = lit.at(-1);
+  if (last && last.light !== scene.light) {
+    setLit([last, { id: last.id + 1, light: scene.light }]);
+  }
 
   return (
     <View style={styles.place}>
       <View style={styles.scenery} aria-hidden>
-        {lit.before && <Scene {...scene} light={lit.before} />}
-        {lit.before ? (
-          <FadeIn key={scene.light}>
-            <Scene {...scene} />
-          </FadeIn>
-        ) : (
-          <Scene {...scene} />
-        )}
+        {lit.map(({ id, light }) => (
+          <Dawn key={id} first={id === 0}>
+            <Scene {...scene} light={light} />
+          </Dawn>
+        ))}
       </View>
       {children}
     </View>
   );
 }
 
-function FadeIn({ children }: { children: ReactNode }) {
+function Dawn({ first, children }: { first: boolean; children: ReactNode }) {
+  const dawn = useArrival({ opacity: 0 }, 600);
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, useArrival({ opacity: 0 }, 600)]}>
-      {children}
-    </Animated.View>
+    <Animated.View style={[StyleSheet.absoluteFill, !first && dawn]}>{children}</Animated.View>
   );
 }
 
