@@ -37,7 +37,7 @@ export function Button({
       {busy ? (
         <ActivityIndicator color={colour} />
       ) : (
-        <Text kind="button" centred shrink={0.8} style={{ color: colour }}>
+        <Text kind="button" centred lines={2} shrink={0.8} style={{ color: colour }}>
           {label}
         </Text>
       )}

@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 2,
-    paddingHorizontal: 8,
+    paddingHorizontal: 4,
     borderWidth: 1.5,
     borderRadius: UI_RADIUS.lg,
   },

@@ -16,7 +16,7 @@ import {
 export function DialogueStage() {
   const t = useT();
   const { width, height } = useWindowSize();
-  const { top } = useInsets();
+  const { top, bottom } = useInsets();
   const horizon = Math.max(150, top + 103);
 
   return (
@@ -46,7 +46,7 @@ export function DialogueStage() {
           aside={<PlayButton />}
         />
       </View>
-      <View style={styles.writing}>
+      <View style={[styles.writing, { paddingBottom: Math.max(16, bottom + 8) }]}>
         <Field
           label={t('发送')}
           labelHidden

@@ -64,7 +64,7 @@ export function LampStage() {
         <BottomHill light="lamp">
           <View style={styles.actions}>
             <TileButton icon="speaker" label={t('声音')} onPress={() => {}} />
-            <View>
+            <View style={styles.main}>
               <RoundButton
                 label={running ? t('放弃') : t('开始')}
                 quiet={running}
@@ -91,5 +91,11 @@ const styles = StyleSheet.create({
   },
   middle: { position: 'absolute', left: 16, right: 16, gap: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  actions: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between' },
+  main: { flexShrink: 1, alignItems: 'center' },
+  actions: {
+    flexDirection: 'row',
+    gap: 8,
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+  },
 });

@@ -46,7 +46,7 @@ export function ResultStage() {
 
 const Metric = ({ icon, label, value }: { icon: IconName; label: string; value: string }) => (
   <Card style={styles.metric}>
-    <Icon name={icon} color={UI_COLORS.accentWarm} />
+    <Icon name={icon} solid={icon === 'heart'} color={UI_COLORS.accentWarm} />
     <View style={{ flexShrink: 1 }}>
       <Text kind="caption" tone="secondary" lines={1}>
         {label}
