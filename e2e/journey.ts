@@ -30,7 +30,7 @@ export const journey = base.extend<Journey, Worker>({
   server: async ({ servers }, use) => {
     const server = await servers.take();
     await use(server);
-    server.stop();
+    await server.stop();
   },
   baseURL: async ({ server }, use) => use(server.url),
   person: async ({ page, request }, use) => {

@@ -24,11 +24,11 @@ journey('a session goes on and ends well while the app is gone', async ({ person
   expect(await person.phone.openOtherApp('games')).not.toBeNull();
 
   await person.waits('20:00');
-  await person.reopens();
-  expect(await person.phone.openOtherApp('games')).toBeNull();
-  expect(await person.phone.call('FocusModeManager', 'consumePendingRunningExpired')).toMatchObject(
-    { nativeFinalized: true, startedAtMs: beginning },
-  );
+  const { timers } = await person.phone.state();
+  expect(timers.keptRunning).toMatchObject({ nativeFinalized: true, startedAtMs: beginning });
   const [task] = (await person.server.dump()).task ?? [];
   expect(task).toMatchObject({ result: 0, seconds: 1500 });
+
+  await person.reopens();
+  expect(await person.phone.openOtherApp('games')).toBeNull();
 });

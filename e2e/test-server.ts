@@ -1,4 +1,5 @@
 import { type ChildProcess, spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -8,7 +9,7 @@ export interface TestServer {
   url: string;
   /** The last sign-in code that was sent there; a real server writes a message. */
   codeFor(account: string): string | undefined;
-  stop(): void;
+  stop(): Promise<void>;
 }
 
 /** A server of its own, with an empty data folder and the test controls open. */
@@ -33,10 +34,12 @@ export async function startServer(): Promise<TestServer> {
   return {
     url: `http://localhost:${port}`,
     codeFor: (account) => printed.split(`code for ${account}: `).at(-1)?.slice(0, 6),
-    stop() {
+    async stop() {
       child.removeAllListeners('exit');
-      child.once('exit', () => rmSync(data, { recursive: true, force: true }));
+      const ended = once(child, 'exit');
       child.kill();
+      await ended;
+      rmSync(data, { recursive: true, force: true });
     },
   };
 }

@@ -5,10 +5,13 @@ import {
   changeLanguage,
   languageOfChoice,
   resolveSupportedLanguage,
+  t,
 } from '@/core/texts';
 import { getCodePushDeploymentKey, hydrateCodePushEnvironment } from '@/core/update-environment';
+import { whenAppPickerIsMissing } from '@/platform/focus-mode-bridge';
 import { updateService } from '@/platform/update-service';
 import { syncUpdates } from '@/platform/update-sync';
+import { showAlert } from '@/ui';
 import { readConsent } from './gates';
 
 /** All that the first screen waits for is read side by side, while the first view is being built. */
@@ -17,6 +20,7 @@ export function startUp() {
   restoreSession();
   syncAppLanguage().catch(() => {}); // the app goes on in the language it has
   syncCodePushWithRetry().catch(() => {});
+  whenAppPickerIsMissing((text) => showAlert(t('提示'), t(text)));
 }
 
 /** Brings the language in step with the stored choice, and the choice into its proper form. */
