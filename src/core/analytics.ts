@@ -154,20 +154,15 @@ const keepQueue = () => setJson(STORAGE_KEYS.analyticsQueue, queue);
 
 async function post(events: AnalyticsEvent[]) {
   const { token } = getSession();
-  await exchange(
-    `${apiBaseUrl()}/zorbel/analytics/events`,
-    {
-      method: 'POST',
-      headers: {
-        Accept: 'application/json',
-        'Content-Type': 'application/json',
-        ...(token && { token }),
-      },
-      body: JSON.stringify({ events }),
-      timeoutMs: SEND_MS,
+  const { ok, status } = await exchange(`${apiBaseUrl()}/zorbel/analytics/events`, {
+    method: 'POST',
+    headers: {
+      Accept: 'application/json',
+      'Content-Type': 'application/json',
+      ...(token && { token }),
     },
-    async ({ ok, status }) => {
-      if (!ok) throw new Error(`HTTP ${status}`);
-    },
-  );
+    body: JSON.stringify({ events }),
+    timeoutMs: SEND_MS,
+  });
+  if (!ok) throw new Error(`HTTP ${status}`);
 }

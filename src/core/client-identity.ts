@@ -62,8 +62,12 @@ export function getLoginLocalePayload(): LoginLocalePayload {
   if (locale) return { locale, region: quietly(deviceRegion).toUpperCase(), timezone };
 
   const ofRuntime = quietly(() => new Intl.DateTimeFormat().resolvedOptions().locale);
-  const [region = ''] = ofRuntime.match(/(?<=-)[^-]*$/) ?? [];
-  return { locale: ofRuntime || 'en', region: region.toUpperCase(), timezone };
+  const region = ofRuntime.slice(ofRuntime.lastIndexOf('-') + 1);
+  return {
+    locale: ofRuntime || 'en',
+    region: region === ofRuntime ? '' : region.toUpperCase(),
+    timezone,
+  };
 }
 
 function quietly(read: () => string | null | undefined) {

@@ -113,9 +113,12 @@ test('a lost network and a slow server have one name each', async () => {
 
   server.answer = () => new TypeError('Load failed'); // as one browser calls it
   await expect(request('/a')).rejects.toThrow('Network request failed');
+  await expect(request('/a', { body: new FormData() })).rejects.toThrow('Network request failed');
 
   server.answer = () => 'silence';
+  const patience = { timeoutMs: 5, body: new FormData() };
   await expect(request('/a', { timeoutMs: 5 })).rejects.toMatchObject({ name: 'AbortError' });
+  await expect(request('/a', patience)).rejects.toMatchObject({ name: 'AbortError' });
 
   server.answer = () => ({ body: 'no JSON' });
   await expect(request('/a')).rejects.toThrow(SyntaxError);

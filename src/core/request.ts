@@ -83,14 +83,9 @@ export async function request<T>(
   const sent = method === 'GET' ? undefined : withExtras(body, extras);
   if (typeof sent === 'string') headers['Content-Type'] = 'application/json';
 
-  const { code, msg, data } = await exchange(
-    url,
-    { method, headers, body: sent, timeoutMs },
-    async (answer): Promise<ApiEnvelope<T>> => {
-      if (!answer.ok) throw new ApiError(answer.status, `HTTP ${answer.status}`);
-      return JSON.parse(await answer.text());
-    },
-  );
+  const answer = await exchange(url, { method, headers, body: sent, timeoutMs });
+  if (!answer.ok) throw new ApiError(answer.status, `HTTP ${answer.status}`);
+  const { code, msg, data }: ApiEnvelope<T> = JSON.parse(answer.text);
 
   if (TOKEN_EXPIRED_CODES.includes(code)) {
     if (!suppressTokenExpiredEvent && path === '/user/getInfoByToken') emitTokenExpired();

@@ -3,16 +3,16 @@ import { startCore } from './test-core';
 
 /** A stream whose server speaks when the test says so. */
 async function openStream(start: (streams: typeof import('./streams')) => Promise<unknown>) {
-  startCore({ session: { token: 'secret', userId: '10001' } });
   let transfer!: Transfer;
   let end!: (how: TransferEnd) => void;
   const abort = jest.fn();
-  jest.doMock('@/platform/upload', () => ({
-    startTransfer: (asked: Transfer) => {
+  startCore({
+    session: { token: 'secret', userId: '10001' },
+    startTransfer(asked) {
       transfer = asked;
-      return { end: new Promise<TransferEnd>((resolve) => (end = resolve)), abort };
+      return { end: new Promise((resolve) => (end = resolve)), abort };
     },
-  }));
+  });
   const result = start(await import('./streams'));
   result.catch(() => {});
   let text = '';

@@ -1,4 +1,5 @@
 import type { AvailableUpdate } from '@/platform/update-service';
+import type { RunningTransfer, Transfer } from '@/platform/upload';
 
 type Reply = { status?: number; body?: unknown } | Error | 'silence';
 
@@ -21,6 +22,7 @@ export function startCore({
   installer = '',
   locale = 'en-US',
   deployment = '',
+  startTransfer = undefined as ((transfer: Transfer) => RunningTransfer) | undefined,
   session = {} as { token?: string; userId?: string },
 } = {}) {
   jest.resetModules();
@@ -61,26 +63,35 @@ export function startCore({
   };
   jest.doMock('@/platform/update-service', () => ({ updateService }));
 
-  global.fetch = jest.fn(async (url: string, init: RequestInit) => {
-    const body = typeof init.body === 'string' ? JSON.parse(init.body) : init.body;
-    const call: Call = {
-      path: url.replace(/^\w+:\/\/[^/]*/, ''),
-      method: init.method ?? 'GET',
-      headers: init.headers as Record<string, string>,
-      body,
-    };
-    calls.push(call);
-    const reply = await server.answer(call);
+  async function ask(url: string, call: Omit<Call, 'path'>): Promise<Reply> {
+    const seen = { ...call, path: url.replace(/^\w+:\/\/[^/]*/, '') };
+    calls.push(seen);
+    return server.answer(seen);
+  }
+  const textOf = (body: unknown = ok()) => (typeof body === 'string' ? body : JSON.stringify(body));
+
+  global.fetch = jest.fn(async (url: string, { method = 'GET', body, ...init }: RequestInit) => {
+    const headers = init.headers as Record<string, string>;
+    const reply = await ask(url, { method, headers, body: body && JSON.parse(body as string) });
     if (reply === 'silence') {
       return new Promise((_, reject) => {
         init.signal?.addEventListener('abort', () => reject(new Error('The user aborted it')));
       });
     }
     if (reply instanceof Error) throw reply;
-    const { status = 200, body: answer = ok() } = reply;
-    const text = typeof answer === 'string' ? answer : JSON.stringify(answer);
-    return { ok: status >= 200 && status < 300, status, text: async () => text };
+    const { status = 200 } = reply;
+    return { ok: status >= 200 && status < 300, status, text: async () => textOf(reply.body) };
   }) as never;
+
+  async function transfer({ url, method = 'POST', headers = {}, body }: Transfer) {
+    const reply = await ask(url, { method, headers, body });
+    if (reply === 'silence') return { kind: 'timeout', status: 0, text: '' } as const;
+    if (reply instanceof Error) return { kind: 'failed', status: 0, text: '' } as const;
+    return { kind: 'done', status: reply.status ?? 200, text: textOf(reply.body) } as const;
+  }
+  jest.doMock('@/platform/upload', () => ({
+    startTransfer: startTransfer ?? ((asked: Transfer) => ({ end: transfer(asked), abort() {} })),
+  }));
 
   const { setSession } = require('./request') as typeof import('./request');
   setSession(session);

@@ -2,15 +2,15 @@ import type { Transfer, TransferEnd } from '@/platform/upload';
 import { startCore } from './test-core';
 
 async function upload(end: Partial<TransferEnd>, session = {}) {
-  startCore({ session });
   let asked!: Transfer;
-  jest.doMock('@/platform/upload', () => ({
-    startTransfer(transfer: Transfer) {
+  startCore({
+    session,
+    startTransfer(transfer) {
       asked = transfer;
       for (const sent of [4, 500, 996]) transfer.onSent?.(sent, 1000);
-      return { end: Promise.resolve({ kind: 'done', status: 200, text: '', ...end }) };
+      return { end: Promise.resolve({ kind: 'done', status: 200, text: '', ...end }), abort() {} };
     },
-  }));
+  });
   const { uploadLectureMaterial } = await import('./uploads');
   const progress: number[] = [];
   const result = await uploadLectureMaterial(new FormData(), {
