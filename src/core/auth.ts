@@ -6,6 +6,7 @@ import { reportPushPresenceState } from './push';
 import { clearSession, setSession } from './request';
 import { getJson, getString, STORAGE_KEYS, setJson, setString } from './storage';
 import { hydrateCodePushEnvironment } from './update-environment';
+import { within } from './waiting';
 
 export interface AuthState {
   token: string | null;
@@ -73,10 +74,7 @@ export async function signOut() {
   const { token } = auth.getState();
   if (token) {
     // It needs the session, so it goes out first.
-    await Promise.race([
-      reportPushPresenceState('inactive').catch(() => {}),
-      new Promise((resolve) => setTimeout(resolve, PRESENCE_REPORT_MS)),
-    ]);
+    await within(PRESENCE_REPORT_MS, reportPushPresenceState('inactive'));
   }
   clearSession();
   auth.setState(signedOut);

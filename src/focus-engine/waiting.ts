@@ -1,5 +1,1 @@
-export const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
-
-/** What is not there in time counts as missing. */
-export const within = <T>(ms: number, work: Promise<T>): Promise<T | null> =>
-  Promise.race([work.catch(() => null), pause(ms).then(() => null)]);
+export { pause, within } from '@/core/waiting';

@@ -9,7 +9,7 @@ import { checkAndPromptAppUpdate } from '@/core/store-update';
 import { appState } from '@/platform/app-state';
 import { showAlert } from '@/ui';
 import { gates } from './gates';
-import { greetAfterAbsence } from './welcome-back';
+import { greetAfterAbsence } from './welcome-back/greeting';
 
 const RUNNING_TASK_MS = 300;
 const WELCOME_BACK_MS = 900; // the question about a running task comes first

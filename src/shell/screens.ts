@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { RootRoutes, TabRoutes } from '@/core/routes';
+import { lazyScreen } from './lazy-screen';
 import { PlainPage } from './PlainPage';
 import { HomePage } from './tabs/HomePage';
 import { MinePage } from './tabs/MinePage';
@@ -57,7 +58,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
 
   FavorChange: PlainPage,
 
-  WelcomeBack: PlainPage,
+  WelcomeBack: lazyScreen(
+    async () => (await import('./welcome-back/WelcomeBackScreen')).WelcomeBackScreen,
+  ),
 
   // Character editor
   AgentEdit: PlainPage,

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useStore } from 'zustand';
+import { getCurrentLanguage } from '@/core/texts';
 import { useT } from '@/core/use-texts';
 import {
   BottomHill,
@@ -27,7 +28,8 @@ export function CodeFields({ mode, signIn }: { mode: AccountMode; signIn: CodeSi
           {t('验证码')}
         </Text>
         <Text tone="secondary">
-          {t('验证码已发送至')} {shown}。
+          {t('验证码已发送至')} {shown}
+          {getCurrentLanguage().startsWith('zh') ? '。' : '.'}
         </Text>
       </View>
       <View>

@@ -61,7 +61,7 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
 
   return (
     <SignInStage
-      horizonIn={(height) => Math.min(height * 0.53, height - 360)}
+      horizonIn={(height) => Math.min(height * 0.53, height - 380)}
       head={navigation.canGoBack() && <BackButton variant="plain" onPress={navigation.goBack} />}
       bottom={
         <BottomHill light="evening">

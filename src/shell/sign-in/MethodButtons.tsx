@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { getCurrentLanguage } from '@/core/texts';
 import { useT } from '@/core/use-texts';
-import { Button, Pressable, Text, UI_COLORS, UI_SHADOW, UI_SPACE } from '@/ui';
+import { Button, Pressable, Text, UI_BUTTON, UI_COLORS, UI_SHADOW, UI_SPACE } from '@/ui';
 import type { LoginEnvironment } from './environment';
 import { type LoginMethod, primaryMethod } from './login-methods';
-import { QQMark, WechatMark } from './marks';
+import { GoogleLogo, QQMark, WechatMark } from './marks';
 
 interface Props {
   environment: LoginEnvironment;
@@ -24,21 +24,41 @@ export function MethodButtons({
   const t = useT();
   const primary = primaryMethod(environment);
   const labels = {
-    google: t('使用 Google 继续'),
     phone: codeOnly ? t('手机号验证码登录') : t('手机号登录/注册'),
     email: t('邮箱登录/注册'),
   };
   return (
     <Appearing environment={environment}>
-      <Button
-        label={labels[primary]}
-        busy={busy.includes(primary)}
-        onPress={() => onChoose(primary)}
-      />
+      {primary === 'google' ? (
+        <GoogleButton busy={busy.includes('google')} onPress={() => onChoose('google')} />
+      ) : (
+        <Button
+          label={labels[primary]}
+          busy={busy.includes(primary)}
+          onPress={() => onChoose(primary)}
+        />
+      )}
       {primary !== 'email' && (
         <Button kind="second" label={labels.email} onPress={() => onChoose('email')} />
       )}
     </Appearing>
+  );
+}
+
+function GoogleButton({ busy, onPress }: { busy: boolean; onPress: () => void }) {
+  const t = useT();
+  return (
+    <Pressable
+      label={t('Google 登录')}
+      disabled={busy}
+      onPress={onPress}
+      style={[styles.google, busy && styles.busy]}
+    >
+      <View style={styles.googleMark}>
+        <GoogleLogo size={20} />
+      </View>
+      <Text kind="button">{t('使用 Google 继续')}</Text>
+    </Pressable>
   );
 }
 
@@ -106,6 +126,16 @@ const styles = StyleSheet.create({
     ...UI_SHADOW.sm,
   },
   busy: { opacity: 0.45 },
+  google: {
+    height: UI_BUTTON.height,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: UI_SPACE.sm,
+    borderRadius: UI_BUTTON.radius,
+    backgroundColor: UI_COLORS.accent,
+  },
+  googleMark: { padding: 6, borderRadius: 16, backgroundColor: UI_COLORS.surface },
   divider: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.sm, marginHorizontal: 48 },
   line: { flex: 1, height: 1, backgroundColor: UI_COLORS.lineStrong },
 });

@@ -1,4 +1,4 @@
-import { greetAfterAbsence } from './welcome-back';
+import { greetAfterAbsence } from './greeting';
 
 const day = 86_400_000;
 const now = 1_800_000_000_000;

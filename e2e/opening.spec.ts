@@ -1,0 +1,71 @@
+import { expect, journey } from './journey';
+
+journey(
+  'nothing is recorded, and nothing can be done, before somebody agrees',
+  async ({ person }) => {
+    await person.opens();
+    await person.taps('《隐私条款》');
+    await person.sees('隐私条款');
+    await person.seesNot('个人信息保护指引');
+    await person.taps('返回');
+
+    await person.taps('拒绝');
+    await person.reopens();
+    await person.sees('个人信息保护指引');
+    const calls = await person.server.requests();
+    const events = calls
+      .filter(({ path }) => path === '/zorbel/analytics/events')
+      .flatMap(({ body }) =>
+        (body as { events: { name: string }[] }).events.map(({ name }) => name),
+      );
+    expect(new Set(events)).toEqual(new Set(['first_open', 'privacy_view', 'privacy_reject']));
+    expect(calls.some(({ path }) => path.startsWith('/jpush'))).toBe(false);
+
+    await person.taps('同意');
+    await person.seesNot('个人信息保护指引');
+    await person.page.reload();
+    await person.sees('首页');
+    await person.seesNot('个人信息保护指引');
+  },
+);
+
+journey('a chosen language speaks at once, and after the next start too', async ({ person }) => {
+  await person.signsIn();
+  await person.taps('我');
+  await person.taps('语言');
+  await person.taps('English');
+  await person.sees('Home');
+  await person.page.reload();
+  await person.sees('Home');
+});
+
+journey('without a network the app still opens', async ({ person }) => {
+  await person.signsIn();
+  await person.sees('首页');
+  for (const path of ['/user/getInfoByToken', '/zorbel/config/v2', '/zorbel/task/currentRunning']) {
+    await person.server.answers({ path, times: 99, cutAfter: 0 });
+  }
+  await person.page.reload();
+  await person.taps('我');
+  await person.sees('退出登录');
+});
+
+journey('a companion greets who was away for a week', async ({ person }) => {
+  await person.signsIn();
+  await person.server.answers({
+    path: '/zorbel/welcomeBack/check',
+    body: {
+      code: 200,
+      data: { show: true, id: 42, text: '窗边的位置还给你留着。', soulNickname: '墨' },
+    },
+  });
+  await person.waits('00:02');
+  await person.leavesTheAppFor('192:00:00');
+  await person.waits('00:02');
+  await person.sees('窗边的位置还给你留着。');
+  await person.taps('回来啦');
+  await person.seesNot('窗边的位置还给你留着。');
+  expect(await person.server.requests('/zorbel/welcomeBack/consume')).toMatchObject([
+    { body: { id: 42 } },
+  ]);
+});

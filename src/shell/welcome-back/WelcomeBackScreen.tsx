@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { logoIcon } from '@/assets/mine';
+import { consumeWelcomeBack } from '@/core/api/greeting';
+import { resolveRemoteMediaUri } from '@/core/environment';
+import { resetTo } from '@/core/navigation';
+import { voicePlayer } from '@/core/player';
+import type { ScreenProps } from '@/core/routes';
+import { STORAGE_KEYS, setString } from '@/core/storage';
+import { useT } from '@/core/use-texts';
+import { within } from '@/core/waiting';
+import {
+  Avatar,
+  Button,
+  Hill,
+  SpringCardEntrance,
+  Text,
+  UI_COLORS,
+  UI_RADIUS,
+  UI_SPACE,
+  useInsets,
+  useWindowSize,
+} from '@/ui';
+
+const VOICE_MS = 260; // the card comes first
+const SEEN_MS = 3000; // a slow server must not hold anybody at the door
+
+/** A companion greets somebody who was away for a week or more. */
+export function WelcomeBackScreen({ route }: ScreenProps<'WelcomeBack'>) {
+  const t = useT();
+  const { width, height } = useWindowSize();
+  const insets = useInsets();
+  const [leaving, setLeaving] = useState(false);
+  const { id, text = '', soulNickname = '', soulAvatar = '', audio = '' } = route.params.item;
+  const name = soulNickname.trim();
+  const small = height < 720;
+  const cardWidth = Math.min(width - 48, 340);
+
+  useVoice(audio.trim());
+
+  const enter = async () => {
+    if (leaving) return;
+    setLeaving(true);
+    if (id) await within(SEEN_MS, consumeWelcomeBack({ id }));
+    await setString(STORAGE_KEYS.welcomeBackLastOpenAt, String(Date.now())).catch(() => {});
+    voicePlayer.stop();
+    resetTo('Main');
+  };
+
+  return (
+    <View style={styles.dark}>
+      <SpringCardEntrance
+        style={[
+          styles.card,
+          { width: cardWidth, maxHeight: height - insets.top - insets.bottom - 32 },
+        ]}
+      >
+        <Hill width={cardWidth} height={112} />
+        <ScrollView contentContainerStyle={styles.content}>
+          <Avatar
+            name={name || 'Zorbel'}
+            picture={pictureOf(soulAvatar)}
+            size={small ? 112 : 126}
+          />
+          {name !== '' && (
+            <Text kind="title" lines={1}>
+              {name}
+            </Text>
+          )}
+          <Text centred style={small ? styles.smallWords : styles.words}>
+            {text.trim() || t('回来啦')}
+          </Text>
+        </ScrollView>
+        <Button label={t('回来啦')} onPress={enter} busy={leaving} style={styles.button} />
+      </SpringCardEntrance>
+    </View>
+  );
+}
+
+/** Companions that live in the app itself have no address. */
+const pictureOf = (avatar: string) =>
+  avatar.trim() && !avatar.startsWith('__') ? resolveRemoteMediaUri(avatar) : logoIcon;
+
+function useVoice(base64: string) {
+  useEffect(() => {
+    if (!base64) return;
+    const timer = setTimeout(() => {
+      voicePlayer.stop();
+      voicePlayer.play({ base64 }).catch(() => {});
+    }, VOICE_MS);
+    return () => {
+      clearTimeout(timer);
+      voicePlayer.stop();
+    };
+  }, [base64]);
+}
+
+const styles = StyleSheet.create({
+  dark: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: UI_COLORS.overlay,
+  },
+  card: {
+    overflow: 'hidden',
+    borderRadius: UI_RADIUS.xl,
+    backgroundColor: UI_COLORS.page,
+  },
+  content: {
+    alignItems: 'center',
+    gap: UI_SPACE.sm,
+    paddingTop: UI_SPACE.xxl,
+    paddingHorizontal: UI_SPACE.xl,
+    paddingBottom: UI_SPACE.xl,
+  },
+  words: { fontSize: 21, lineHeight: 30 },
+  smallWords: { fontSize: 19, lineHeight: 27 },
+  button: { margin: UI_SPACE.md },
+});
