@@ -1,4 +1,5 @@
 /** Name, app icon and the first picture that anyone sees. */
+import { enTranslation } from '../src/catalogues/en';
 import { lights } from '../src/ui/place/lights';
 import { ink } from './palette';
 import { group, oval, stroke, svg, tag } from './pen';
@@ -6,6 +7,9 @@ import { place } from './place';
 import type { Drawing } from './render';
 import { SQUARE, zorbelParts } from './zorbel';
 import { moods } from './zorbel-moods';
+
+/** What the app's first button says. */
+const slogan = '一起进步';
 
 const figure = { mood: moods.softSmile };
 /** The same face as everywhere, drawn bolder. */
@@ -117,13 +121,13 @@ export const brandPictures: Drawing[] = [
   { file: 'splash/launch_bg.webp', drawing: splash, width: 1170, height: 2532 },
   {
     file: 'splash/splash_title_zh.webp',
-    drawing: title(256, 89, '一起进步', 8),
+    drawing: title(256, 89, slogan, 8),
     width: 768,
     height: 267,
   },
   {
     file: 'splash/splash_title_en.webp',
-    drawing: title(300, 130, 'Progress Together', 1.5),
+    drawing: title(300, 130, enTranslation[slogan], 1.5),
     width: 900,
     height: 390,
   },

@@ -17,15 +17,42 @@ const folders = readdirSync(__dirname, { withFileTypes: true }).filter((entry) =
   entry.isDirectory(),
 );
 
+/** The first is for the build, the second for the server. */
+const withoutIndex = /^(app|people)\//;
+
+/** Their screens are still being built; a folder that has its screen leaves this list. */
+const screensToCome = [
+  'detail',
+  'endorphin',
+  'focus_quality',
+  'home',
+  'mine',
+  'plan',
+  'records',
+  'sound',
+  'summary',
+  'welcome-back',
+];
+
 test('every picture and sound is named by its folder, and none is empty', () => {
   const named = folders.flatMap(({ name }) => {
     const index = files(join(__dirname, name)).find((path) => path.endsWith(`${name}/index.ts`));
     const source = index ? readFileSync(index, 'utf8') : '';
     return Array.from(source.matchAll(/require\('\.\/(.+?)'\)/g), ([, file]) => `${name}/${file}`);
   });
-  const withoutIndex = /^(app|people)\//; // the first for the build, the second for the server
   expect(named.toSorted()).toEqual(assets.filter((file) => !withoutIndex.test(file)).toSorted());
   expect(assets.filter((file) => size(file) < 500)).toEqual([]);
+});
+
+test('every folder is used by the app', () => {
+  const source = files(join(__dirname, '..'))
+    .filter((path) => code(path) && !path.startsWith(__dirname))
+    .map((path) => readFileSync(path, 'utf8'))
+    .join();
+  const unused = folders
+    .map(({ name }) => name)
+    .filter((name) => !withoutIndex.test(`${name}/`) && !source.includes(`@/assets/${name}'`));
+  expect(unused.filter((name) => !screensToCome.includes(name))).toEqual([]);
 });
 
 test('clips, sounds and the first screen are light', () => {
