@@ -5,5 +5,5 @@ import { simulatedPhone } from './simulated-phone/load';
 export const notificationPermission: typeof phonePermission = {
   isNeeded: () => build.platform === 'android',
   isHeld: async () => (await simulatedPhone()).permissions.isGranted('notification'),
-  request: async () => (await simulatedPhone()).permissions.isGranted('notification'),
+  request: async () => (await simulatedPhone()).person.allows('notification'),
 };

@@ -35,7 +35,8 @@ export function createFocusMode(world: PhoneWorld, parts: FocusParts) {
         const message = resultMessage || shown.resumeMessage;
         overlay.show({ ...shown, message, seconds: 0, paused: true, prepareUntilMs: 0 });
       }
-      return !late && Boolean(resultAudio) && world.playVoice(resultAudio!.url, resultAudio!.token);
+      if (late || !resultAudio) return false;
+      return world.playVoice(resultAudio.url, resultAudio.token);
     },
   });
 

@@ -38,8 +38,11 @@ export interface TimerHooks {
   onFinished(timer: RunningTimer, caughtUp: { late: boolean }): Promise<boolean>;
 }
 
-/** An end that is caught up later than this is not spoken any more. */
-const HEARD_MS = 10_000;
+/**
+ * An end that is caught up later than this is not spoken any more. A browser wakes a hidden page
+ * once a minute, and those who work beside it want to hear.
+ */
+const HEARD_MS = 90_000;
 
 export type Timers = ReturnType<typeof createTimers>;
 
