@@ -38,7 +38,7 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   FocusSummary: PlainPage,
 
   // Focus screen
-  MakeProgress: PlainPage,
+  MakeProgress: lazyScreen(async () => (await import('@/focus-screen/FocusScreen')).FocusScreen),
 
   // What steps aside during a session
   FocusModeSelect: PlainPage,
