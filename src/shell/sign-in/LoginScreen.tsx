@@ -1,9 +1,12 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
 import { useEffect, useState } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { splash } from '@/assets/splash';
 import { track } from '@/core/analytics';
 import type { AuthRoutes, LoginFormEntry } from '@/core/routes';
+import { getCurrentLanguage } from '@/core/texts';
 import { useT } from '@/core/use-texts';
-import { BackButton, BottomHill, Button, ButtonRow, Dialog } from '@/ui';
+import { BackButton, BottomHill, Button, ButtonRow, Dialog, useWindowSize } from '@/ui';
 import { AgreementRow } from './AgreementRow';
 import {
   getFallbackLoginEnvironment,
@@ -62,7 +65,12 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
   return (
     <SignInStage
       horizonIn={(height) => Math.min(height * 0.53, height - 380)}
-      head={navigation.canGoBack() && <BackButton variant="plain" onPress={navigation.goBack} />}
+      head={
+        <>
+          {navigation.canGoBack() && <BackButton variant="plain" onPress={navigation.goBack} />}
+          <Name />
+        </>
+      }
       bottom={
         <BottomHill light="evening">
           {environment && (
@@ -93,6 +101,26 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
     </SignInStage>
   );
 }
+
+/** Hangs above the window where the wall is high enough. */
+function Name() {
+  const { height } = useWindowSize();
+  if (height < 780) return null;
+  const chinese = getCurrentLanguage().startsWith('zh');
+  return (
+    <View style={styles.name}>
+      <Image
+        source={chinese ? splash.titleZh : splash.titleEn}
+        style={chinese ? { width: 220, height: 76 } : { width: 208, height: 90 }}
+        aria-label="Velmora"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  name: { position: 'absolute', top: 44, left: 0, right: 0, alignItems: 'center' },
+});
 
 const PATIENCE_MS = 1000;
 

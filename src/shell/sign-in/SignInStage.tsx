@@ -13,7 +13,7 @@ interface Props {
 }
 
 /** The edge while somebody types: he peeks over it. */
-const LOW = 118;
+const LOW = 92;
 const FEET = 38;
 
 /** An evening at the window, with room for one question at a time. */
@@ -49,7 +49,7 @@ export function SignInStage({ horizonIn, head, children, bottom }: Props) {
           </Place>
         </Animated.View>
         <View style={[styles.head, { top: top + 7 }]}>{head}</View>
-        <View style={[styles.content, { paddingTop: edge + (typing ? 24 : FEET + 32) }]}>
+        <View style={[styles.content, { paddingTop: edge + FEET + (typing ? 20 : 32) }]}>
           {children}
         </View>
         {bottom}
