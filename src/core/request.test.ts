@@ -100,6 +100,19 @@ test.each([
   expect(listener).toHaveBeenCalledTimes(expired);
 });
 
+test('the end of an old session does not end the new one', async () => {
+  const { server } = startCore({ session: ada });
+  const { request, setSession, onTokenExpired } = await load();
+  const listener = jest.fn();
+  onTokenExpired(listener);
+  server.answer = () => {
+    setSession({ token: 'new' });
+    return { body: { code: 20002 } };
+  };
+  await expect(request(user)).rejects.toThrow('Token expired');
+  expect(listener).not.toHaveBeenCalled();
+});
+
 test('an upload may succeed with code 0', async () => {
   const { server } = startCore();
   server.answer = () => ({ body: { code: 0, data: '/files/a.png' } });

@@ -88,7 +88,11 @@ export async function request<T>(
   const { code, msg, data }: ApiEnvelope<T> = JSON.parse(answer.text);
 
   if (TOKEN_EXPIRED_CODES.includes(code)) {
-    if (!suppressTokenExpiredEvent && path === '/user/getInfoByToken') emitTokenExpired();
+    // A late answer to an old session says nothing about the new one.
+    const isCurrent = asker.token === session.token;
+    if (isCurrent && !suppressTokenExpiredEvent && path === '/user/getInfoByToken') {
+      emitTokenExpired();
+    }
     throw new ApiError(code, msg || 'Token expired');
   }
   if (!successCodes.includes(code)) throw new ApiError(code, msg);
