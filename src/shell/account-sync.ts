@@ -17,6 +17,14 @@ export function useAccountSync() {
   useEffect(() => onTokenExpired(() => void signOut().catch(() => {})), []);
 
   useEffect(() => {
+    if (!isReady || token) return;
+    // So that the ways to sign in are known before anybody asks for them.
+    import('./sign-in/environment')
+      .then(({ preloadLoginEnvironment }) => preloadLoginEnvironment())
+      .catch(() => {});
+  }, [isReady, token]);
+
+  useEffect(() => {
     if (!isReady || !token) return;
     const refresh = () => void refreshUser().catch(() => {}); // the old record still serves
     refresh();
