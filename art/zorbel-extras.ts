@@ -1,7 +1,7 @@
 /** What surrounds him: props to do something with, sparks that support what the sprout already says. */
 import { accent, cup, petal, red, shadow, warm, warmLight, water } from './palette';
 import { oval, type Point, path, round, stroke, tag, towards, xy } from './pen';
-import type { Figure } from './zorbel';
+import type { Figure } from './zorbel-figure';
 import type { Extra, Prop } from './zorbel-moods';
 
 export function blossomOn(at: Point, small: boolean, kind: 'bud' | 'blossom') {
@@ -24,11 +24,11 @@ export function sunOn(at: Point, small: boolean) {
 // ---- props ----------------------------------------------------------------------------------------
 
 /** `held` moves with him and lies under his hands. */
-export function propsOf(figure: Figure): { held: string; behind: string } {
+export function propsOf(figure: Figure): { held: string; beside: string } {
   const { prop, small } = figure;
   return {
     held: prop ? draw[prop](figure) : '',
-    behind: prop === 'book' && !small ? mug() : '',
+    beside: prop === 'book' && !small ? mug() : '',
   };
 }
 
@@ -40,7 +40,7 @@ const draw: Record<Prop, (figure: Figure) => string> = {
       warm,
     ) +
     stroke('M160 272V294', 3, '#DC8F3A'),
-  edge: () => ' ', // what he holds on to is the table of the place
+  edge: () => '', // what he holds on to is the table of the place
   blanket: ({ halfWidth, glowing }) => {
     const [left, right] = [160 - halfWidth, 160 + halfWidth];
     return [
@@ -61,7 +61,6 @@ const draw: Record<Prop, (figure: Figure) => string> = {
       small ? '' : path('M262 92q-2 -18 22 -20q2 20 -22 20', '#FDF3DC'),
       oval([241, 204], 11, 10, glowing.body[2]),
     ].join(''),
-  phone: () => '',
 };
 
 const mug = () =>

@@ -1,7 +1,7 @@
 /** The face sits very low and wide: two thirds of him are forehead. */
 import { ink } from './palette';
 import { oval, type Point, path, round, stroke, xy } from './pen';
-import type { Figure } from './zorbel';
+import type { Figure } from './zorbel-figure';
 import type { Mouth } from './zorbel-moods';
 
 export function face(figure: Figure) {

@@ -52,7 +52,7 @@ export interface Mood {
 
 export type Glow = 'base' | 'warm' | 'dim' | 'cold' | 'pale';
 export type Extra = 'rain' | 'sweat' | 'drift' | 'ping' | 'confetti' | 'fireworks';
-export type Prop = 'book' | 'edge' | 'blanket' | 'flag' | 'phone';
+export type Prop = 'book' | 'edge' | 'blanket' | 'flag';
 
 /** A hand, seen from the middle of his feet; `front` lies on the body instead of growing from its side. */
 export interface Hand {
