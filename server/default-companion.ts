@@ -1,8 +1,5 @@
+import { LOCAL_AVATAR, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
 import { DEFAULT_COMPANION_NAMES } from '@/core/default-companion-names';
-
-/** The app knows the companion by these two; a name of another language is one of them as well. */
-export const LOCAL_AVATAR = '__local_zorbel_avatar__';
-export const LOCAL_AVATAR_VIDEO = '__local_zorbel_avatar_video__';
 
 /** In the order of the names. */
 const languages = [

@@ -1,17 +1,7 @@
-import { DEFAULT_COMPANION_NAMES } from '@/core/default-companion-names';
-import { apiBaseUrl, isPlayStoreBuild, resolveRemoteMediaUri } from '@/core/environment';
+import { isSystemDefaultRoleAgent, LOCAL_AVATAR, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
+import { shouldUseDefaultRoleVideo } from '@/core/companion-media';
+import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/environment';
 import type { RouteAgent } from '@/core/routes';
-
-export const LOCAL_AVATAR = '__local_zorbel_avatar__';
-export const LOCAL_AVATAR_VIDEO = '__local_zorbel_avatar_video__';
-
-/** Its pictures come with the app. */
-export const isSystemDefaultRoleAgent = (agent?: RouteAgent | null) =>
-  agent?.avatar === LOCAL_AVATAR ||
-  agent?.avatarVideo === LOCAL_AVATAR_VIDEO ||
-  DEFAULT_COMPANION_NAMES.includes(agent?.nickname?.trim() ?? '');
-
-export const shouldUseDefaultRoleVideo = () => !isPlayStoreBuild();
 
 export function resolveMiniOverlayLocalAvatarUri(agent?: RouteAgent | null) {
   if (!isSystemDefaultRoleAgent(agent)) return '';

@@ -1,0 +1,1 @@
+export { AvatarWithFallback } from './AvatarWithFallback';
