@@ -20,8 +20,8 @@ export interface Caller {
 }
 export type Visitor = Omit<Caller, 'id'> & { id: number | null };
 
-/** `code` is that of the envelope, for the log. */
-export type App = Hono<{ Variables: { code?: number } }>;
+/** `code` is the answer's, for the log; `locale` the caller's own. */
+export type App = Hono<{ Variables: { code?: number; locale?: string | null } }>;
 export type Call = (app: App) => void;
 type Input = Record<string, unknown>;
 type Work<Who, Schema extends z.ZodType> = (who: Who, input: z.output<Schema>) => unknown;
@@ -138,6 +138,7 @@ async function inputOf(c: Context, maxBytes: number): Promise<Input> {
   if (c.req.method === 'GET') return fields;
   await refuseTooLarge(c, maxBytes);
   const text = await c.req.text();
+  if (text.length > maxBytes) refuse(...tooLarge);
   if (!text) return fields;
   let body: unknown;
   try {
@@ -153,13 +154,14 @@ export async function refuseTooLarge(c: Context, maxBytes: number) {
   const told = c.req.header('content-length') ?? (c.req.header('transfer-encoding') && Infinity);
   if (Number(told ?? 0) <= maxBytes) return;
   // Whoever is cut off while sending never reads the answer, so all of it is taken and dropped.
-  await c.req.raw.body?.pipeTo(new WritableStream());
-  refuse(413, '内容过大', 'This is too large');
+  if (!c.req.raw.bodyUsed) await c.req.raw.body?.pipeTo(new WritableStream());
+  refuse(...tooLarge);
 }
 
 const isRecord = (value: unknown): value is Input =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+const tooLarge = [413, '内容过大', 'This is too large'] as const;
 const wrongForm = [400, '请求内容有误', 'The request has the wrong form'] as const;
 
 function checked<Schema extends z.ZodType>(schema: Schema, input: Input) {
@@ -174,16 +176,17 @@ export function callerOf(c: Context, input: Input = {}): Caller {
 
 function visitorOf(c: Context, input: Input): Visitor {
   const session = sessionOf(c.req.header('token') ?? '');
+  c.set('locale', session?.locale);
   return {
     id: session?.user_id ?? null,
     session: session?.token_hash ?? '',
     zone: session?.timezone ?? serverZone,
-    language: languageOf(c, input, session?.locale),
+    language: languageOf(c, input),
     // The phone's own timers send no header.
     deviceId: c.req.header('x-device-id') || session?.device_id || '',
     gone: () => c.req.raw.signal,
   };
 }
 
-const languageOf = (c: Context, { language, locale }: Input, own?: string | null) =>
-  String(language || locale || own || c.req.header('accept-language') || 'en');
+const languageOf = (c: Context, { language, locale }: Input) =>
+  String(language || locale || c.get('locale') || c.req.header('accept-language') || 'en');

@@ -1,3 +1,4 @@
+import { existsSync } from 'node:fs';
 import { serve } from '@hono/node-server';
 import { app } from './app';
 import { sweepFiles } from './files';
@@ -8,7 +9,8 @@ import { web } from './web';
 
 sweepFiles();
 resumeJobs();
-web(app);
+// While the app is developed, another server has its files.
+if (existsSync(settings.webDir)) web(app);
 
 const place = { port: settings.port, hostname: settings.host };
 const server = serve({ fetch: app.fetch, ...place }, ({ port }) =>

@@ -38,6 +38,15 @@ export async function serverProcess() {
     child.kill(signal);
     await once(child, 'exit');
   };
+  async function tries<Data>(path: string, body?: object, token = '') {
+    const isForm = body instanceof FormData;
+    const answer = await fetch(`${address()}${path}`, {
+      method: body ? 'POST' : 'GET',
+      headers: { token, ...(!isForm && { 'content-type': 'application/json' }) },
+      body: isForm ? body : body && JSON.stringify(body),
+    });
+    return (await answer.json()) as Envelope<Data>;
+  }
   return {
     dataDir,
     printed: () => printed,
@@ -52,13 +61,9 @@ export async function serverProcess() {
       await end('SIGKILL');
       child = await start();
     },
+    tries,
     async asks<Data = unknown>(path: string, body?: object, token = '') {
-      const answer = await fetch(`${address()}${path}`, {
-        method: body ? 'POST' : 'GET',
-        headers: { 'content-type': 'application/json', token },
-        body: body && JSON.stringify(body),
-      });
-      const { code, msg, data } = (await answer.json()) as Envelope<Data>;
+      const { code, msg, data } = await tries<Data>(path, body, token);
       if (code !== 200) throw new Error(`${path}: ${code} ${msg}`);
       return data;
     },

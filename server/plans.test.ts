@@ -1,0 +1,155 @@
+import type { PlanDetailResult, PlanLog, PlanProgressResult, PlanRule } from '@/core/api/plans';
+import { DAY, MINUTE, now, setClock } from './clock';
+import { person } from './testing/person';
+
+// A Monday morning in Shanghai; time passes only where a test says so.
+const monday = Date.parse('2026-03-02T02:00:00Z');
+jest.spyOn(Date, 'now').mockReturnValue(monday);
+beforeEach(() => setClock(monday));
+
+type Person = Awaited<ReturnType<typeof person>>;
+
+async function plans(who: Person, more: object = {}) {
+  const { data } = await who.asks<{ data: { id: number }[] }>('/zorbel/soul/list');
+  const { id: targetId } = await who.asks<{ id: number }>('/zorbel/target/create', {
+    target: 'Read',
+  });
+  return who.asks<PlanRule>('/zorbel/plan/rule/create', {
+    id: '',
+    type: 1,
+    soulId: data[0]!.id,
+    targetId,
+    time: '09:00:00',
+    date: '2026-03-02',
+    repeatingPattern: 1,
+    ...more,
+  });
+}
+const listed = (who: Person, date = '2026-03-02', days = 7) =>
+  who.asks<PlanLog[]>('/zorbel/plan/list', { date, days });
+
+test.each([
+  [0, { progressMode: 'duration', targetValue: 30, progressUnit: 'minute', stepValue: 30 }],
+  [1, { progressMode: 'once' }],
+  [2, { progressMode: 'none' }],
+])('a plan of type %i that says nothing of progress gets the usual one', async (type, progress) => {
+  const rule = await plans(await person(), { type });
+  expect(rule).toMatchObject(progress);
+});
+
+test('each day of a rule is one plan, also for six calls at once', async () => {
+  const who = await person();
+  await plans(who, { dayOfWeek: '1,3' });
+  const [first, ...others] = await Promise.all(Array.from({ length: 6 }, () => listed(who)));
+  expect(first!.map(({ createTime }) => createTime)).toEqual([
+    '2026-03-02 09:00:00',
+    '2026-03-04 09:00:00',
+  ]);
+  for (const other of others) expect(other).toEqual(first);
+});
+
+test('a change of the rule moves what is to come and leaves what was', async () => {
+  const who = await person();
+  const rule = await plans(who, { dayOfWeek: '1,3,5' });
+  const [doneOnMonday] = await listed(who);
+  await who.asks('/zorbel/plan/completeUserDefinedTask', { id: doneOnMonday!.id });
+  setClock(monday + 2 * DAY);
+  await who.asks('/zorbel/plan/rule/update', { ...rule, dayOfWeek: '4,5', time: '20:00' });
+
+  const days = await listed(who);
+  expect(days.map(({ createTime, result }) => [createTime, result])).toEqual([
+    ['2026-03-02 20:00:00', 0],
+    ['2026-03-05 20:00:00', 2],
+    ['2026-03-06 20:00:00', 2],
+  ]);
+  expect(days[0]!.id).toBe(doneOnMonday!.id);
+
+  await who.asks('/zorbel/plan/rule/delete', { id: rule.id });
+  expect(await listed(who)).toEqual([]);
+});
+
+test('a counted to-do is done at its goal, pending again below it, and never below nothing', async () => {
+  const who = await person();
+  await plans(who, { progressMode: 'quantity', targetValue: 2 });
+  const [{ id }] = (await listed(who)) as [PlanLog];
+  const counts = (deltaValue: number, idempotencyKey: string) =>
+    who.asks<PlanProgressResult>('/zorbel/plan/progress/record', {
+      id,
+      deltaValue,
+      idempotencyKey,
+    });
+
+  expect(await counts(1, 'a')).toMatchObject({ currentValue: 1, result: 2 });
+  expect(await counts(1, 'a')).toMatchObject({ currentValue: 1, result: 2 });
+  const done = await counts(1, 'b');
+  expect(done).toMatchObject({ currentValue: 2, result: 0, completionFeedbackTriggered: true });
+  expect(done.chatText).toBeTruthy();
+  expect(await counts(-1, 'c')).toMatchObject({ currentValue: 1, result: 2, completedAt: null });
+  expect(await counts(-9, 'd')).toMatchObject({ currentValue: 0 });
+});
+
+test('a to-do learns to count when its rule did', async () => {
+  const who = await person();
+  const rule = await plans(who);
+  await listed(who);
+  setClock(monday + DAY);
+  await who.asks('/zorbel/plan/rule/update', { ...rule, progressMode: 'quantity', targetValue: 3 });
+  const [before] = (await listed(who)) as [PlanLog];
+  expect(before.progressMode).toBe('once');
+  const step = { id: before.id, deltaValue: 1, idempotencyKey: 'a' };
+  expect(await who.asks('/zorbel/plan/progress/record', step)).toMatchObject({
+    progressMode: 'quantity',
+    currentValue: 1,
+    result: 2,
+  });
+});
+
+test('a session started from a plan brings its minutes there, once', async () => {
+  const who = await person();
+  const { soulId, targetId } = await plans(who, { type: 0, targetValue: 40 });
+  const [plan] = (await listed(who)) as [PlanLog];
+  const task = {
+    soulId,
+    targetId,
+    target: 'Read',
+    duration: 25,
+    timerMode: '1',
+    planLogId: plan.id,
+  };
+  for (const expected of [25, 50]) {
+    const { id } = await who.asks<{ id: number }>('/zorbel/task/create', task);
+    setClock(now() + 25 * MINUTE);
+    await who.asks('/zorbel/task/update', { id, result: 0 });
+    await who.asks('/zorbel/task/update', { id, result: 0, actualDurationSecond: 1500 });
+    const [after] = (await listed(who)) as [PlanLog];
+    expect(after).toMatchObject({ currentValue: expected, result: expected >= 40 ? 0 : 2 });
+  }
+  const { stats, heatmap, records } = await who.asks<PlanDetailResult>('/zorbel/plan/detail', {
+    id: plan.id,
+    days: 365,
+  });
+  expect(stats).toEqual({
+    completedCount: 1,
+    totalMinutes: 50,
+    totalCount: 2,
+    completionRate: 100,
+    totalDays: 1,
+  });
+  expect(heatmap).toHaveLength(365);
+  expect(heatmap.at(-1)).toEqual({ date: '2026-03-02', state: 'over' });
+  expect(records.map(({ valueAfter, state }) => [valueAfter, state])).toEqual([
+    [50, 'done'],
+    [25, 'open'],
+  ]);
+});
+
+test('a day that passed undone is a miss', async () => {
+  const who = await person();
+  await plans(who);
+  setClock(monday + DAY);
+  const [, today] = await listed(who);
+  const detail = await who.asks<PlanDetailResult>('/zorbel/plan/detail', { id: today!.id });
+  expect(detail.heatmap.slice(-2).map(({ state }) => state)).toEqual(['miss', 'empty']);
+  expect(detail.records).toMatchObject([{ state: 'miss', date: '2026-03-02' }]);
+  expect(detail.stats).toMatchObject({ completedCount: 0, totalDays: 2, completionRate: 0 });
+});
