@@ -25,6 +25,7 @@ export { KeyboardSpace } from './KeyboardSpace';
 export { ListCard, ListRow } from './ListRow';
 export { Loading } from './Loading';
 export { useLight } from './light';
+export { type PokeEffectKind, PokeSurface } from './PokeEffects';
 export { Pressable } from './Pressable';
 export { Hill, type Light, lightAt, lights, Place } from './place';
 export { RoundButton, TileButton } from './RoundButton';

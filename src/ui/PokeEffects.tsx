@@ -1,0 +1,126 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  type GestureResponderEvent,
+  Image,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
+import { homePictures } from '@/assets/home';
+import { Text } from './Text';
+
+export type PokeEffectKind = 'emoji' | 'sticker';
+
+interface Effect {
+  id: number;
+  x: number;
+  y: number;
+  /** Without one it is a sticker. */
+  emoji?: string;
+}
+
+interface PokeSurfaceProps {
+  label: string;
+  /** Runs when the finger comes down, and answers what springs up under it. */
+  onPoke: () => PokeEffectKind | null;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const LIFE_MS = 1200;
+
+/** Lies over a companion's picture. Every touch has its own effect, however fast they come. */
+export function PokeSurface({ label, onPoke, disabled, style }: PokeSurfaceProps) {
+  const [effects, setEffects] = useState<Effect[]>([]);
+  const count = useRef(0);
+  const size = useRef({ width: 0, height: 0 });
+
+  const poke = ({ nativeEvent }: GestureResponderEvent) => {
+    const kind = onPoke();
+    if (!kind) return;
+    const { width, height } = size.current;
+    // A key has no place; what it pokes is the middle.
+    const { locationX: x = width / 2, locationY: y = height / 2 } = nativeEvent;
+    const emoji = kind === 'emoji' ? EMOJIS[Math.floor(Math.random() * EMOJIS.length)] : undefined;
+    const effect = { id: count.current++, x, y, emoji };
+    setEffects((others) => [...others, effect]);
+  };
+  const remove = (id: number) => setEffects((all) => all.filter((effect) => effect.id !== id));
+
+  return (
+    <Pressable
+      role="button"
+      aria-label={label}
+      disabled={disabled}
+      onPressIn={poke}
+      onLayout={({ nativeEvent }) => {
+        size.current = nativeEvent.layout;
+      }}
+      {...atOnce}
+      style={[styles.surface, style]}
+    >
+      <View style={styles.effects} aria-hidden>
+        {effects.map((effect) => (
+          <PokeEffectItem key={effect.id} {...effect} onOver={() => remove(effect.id)} />
+        ))}
+      </View>
+    </Pressable>
+  );
+}
+
+function PokeEffectItem({ x, y, emoji, onOver }: Effect & { onOver: () => void }) {
+  const reducedMotion = useReducedMotion();
+  const over = useEffectEvent(onOver);
+  useEffect(() => {
+    const timer = setTimeout(() => over(), LIFE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const width = emoji ? 50 : 100;
+  return (
+    <Animated.View
+      style={[
+        styles.effect,
+        { left: x - width / 2, top: y - 25, width },
+        !reducedMotion && springs,
+      ]}
+    >
+      {emoji ? (
+        <Text style={styles.emoji}>{emoji}</Text>
+      ) : (
+        <Image source={homePictures.pokeSticker} resizeMode="contain" style={styles.sticker} />
+      )}
+    </Animated.View>
+  );
+}
+
+const atOnce = { delayPressIn: 0, unstable_pressDelay: 0 };
+
+const EMOJIS = [
+  ...['❤️', '🩷', '🧡', '💛', '💚', '🩵', '💙', '💜', '❤️‍🔥', '💗', '💖', '💘', '😘', '🥰', '🫨'],
+  ...['🫶', '🫰', '🍎', '🍏', '🎈', '💢'],
+];
+
+const styles = StyleSheet.create({
+  surface: { overflow: 'hidden' },
+  effects: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  effect: { position: 'absolute', height: 50, alignItems: 'center', justifyContent: 'center' },
+  emoji: { fontSize: 36, lineHeight: 44 },
+  sticker: { width: 100, height: 50 },
+});
+
+/** It is there after 120 ms, and rocks to and fro until 400. */
+const springs = {
+  animationName: {
+    '0%': { transform: [{ scale: 0 }, { rotate: '0deg' }] },
+    '25%': { transform: [{ scale: 0.83 }, { rotate: '8deg' }] },
+    '30%': { transform: [{ scale: 1 }, { rotate: '4.8deg' }] },
+    '50%': { transform: [{ scale: 1 }, { rotate: '-8deg' }] },
+    '75%': { transform: [{ scale: 1 }, { rotate: '8deg' }] },
+    '100%': { transform: [{ scale: 1 }, { rotate: '0deg' }] },
+  },
+  animationDuration: 400,
+  animationTimingFunction: 'linear',
+} as const;
