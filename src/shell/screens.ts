@@ -27,11 +27,15 @@ export const tabScreens: Record<keyof TabRoutes, Screen> = {
 /** All but the shell's own three. */
 export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'WebView'>, Screen> = {
   // A session's way in and out
-  FocusLoading: PlainPage,
+  FocusLoading: lazyScreen(
+    async () => (await import('@/session-outcome/loading/FocusLoadingScreen')).FocusLoadingScreen,
+  ),
 
   FocusKickstart: PlainPage,
 
-  FocusResult: PlainPage,
+  FocusResult: lazyScreen(
+    async () => (await import('@/session-outcome/result/FocusResultScreen')).FocusResultScreen,
+  ),
 
   FocusRecords: PlainPage,
 

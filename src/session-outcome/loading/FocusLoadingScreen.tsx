@@ -1,0 +1,54 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { homePictures } from '@/assets/home';
+import { useAuth } from '@/core/auth';
+import { voicePlayer } from '@/core/player';
+import type { ScreenProps } from '@/core/routes';
+import { useT } from '@/core/use-texts';
+import { lights, showAlert, Text, useLight, useWindowSize } from '@/ui';
+import { awaitOpeningLine, withOpeningLine } from './opening-line';
+
+/** A breath between choosing a companion and working beside it. */
+export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoading'>) {
+  const t = useT();
+  const { userId } = useAuth();
+  const { agent, launchNonce, focusPlanLogId, focusPlanTargetId } = route.params;
+
+  const begin = useEffectEvent(() => {
+    voicePlayer.stop();
+    if (!(agent.id ?? agent.modelId)) {
+      showAlert(t('角色信息异常'));
+      navigation.goBack();
+      return;
+    }
+    const nonce = Number(launchNonce) || Date.now();
+    return awaitOpeningLine(agent, userId, (line) =>
+      navigation.replace('MakeProgress', withOpeningLine(route.params, nonce, line)),
+    );
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes it another launch
+  useEffect(() => begin(), [agent, launchNonce, focusPlanLogId, focusPlanTargetId, userId]);
+
+  const { width, height } = useWindowSize();
+  const wall = lights[useLight()].wall;
+  const scale = Math.min(width / 375, height / 812, 1.14);
+  return (
+    <View style={[styles.screen, { paddingBottom: 64 * scale, backgroundColor: wall }]}>
+      <Image
+        source={homePictures.loading}
+        style={{ width: 286 * scale, height: 124 * scale }}
+        aria-hidden
+      />
+      <Text kind="title" role="heading" centred style={{ marginTop: 36 * scale }}>
+        {t('加载中：正在建立通讯...')}
+      </Text>
+      <Text tone="secondary" centred style={{ marginTop: 16 * scale }}>
+        {t('我们相信每个小Zorbel都能带上自己的皇冠👑')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
+});

@@ -1,0 +1,58 @@
+import { type PokeReply, poke } from '@/core/api';
+import type { FocusLoadingParams, MakeProgressParams } from '@/core/routes';
+import { pause } from '@/core/waiting';
+import { InteractionType } from '@/focus-engine';
+
+const RETRY_MS = 500;
+
+type Companion = Pick<FocusLoadingParams['agent'], 'id' | 'modelId'>;
+
+/**
+ * Asks the companion for the first line of a session until there is one, for a session begins with
+ * company or not at all. Answers the function that gives up.
+ */
+export function awaitOpeningLine(
+  { id, modelId }: Companion,
+  userId: string | null,
+  onLine: (line: PokeReply) => void,
+) {
+  let over = false;
+  const ask = async () =>
+    poke({
+      userId: userId ?? undefined,
+      soulId: id ?? modelId ?? 0,
+      interactionType: InteractionType.ZORBEL_OPENING_SCENE,
+      timeout: 9,
+      streamAudio: true,
+    });
+  const askUntilThere = async () => {
+    while (!over) {
+      const line = await ask().catch(() => null);
+      if (over) return;
+      if (String(line?.text ?? '').trim()) return onLine(line as PokeReply);
+      await pause(RETRY_MS);
+    }
+  };
+  void askUntilThere();
+  return () => {
+    over = true;
+  };
+}
+
+/** What the focus screen is opened with, so that it can show and say the line at once. */
+export const withOpeningLine = (
+  { agent, focusPlanLogId, focusPlanTargetId }: FocusLoadingParams,
+  launchNonce: number,
+  { id, text, audio, audioUrl, audioStreamPath }: PokeReply,
+): MakeProgressParams => ({
+  agent,
+  launchNonce,
+  firstMessage: text,
+  firstAudio: audio ?? '',
+  firstAudioUrl: audioUrl ?? '',
+  firstAudioStreamPath: audioStreamPath ?? '',
+  ...(id && { firstLogId: String(id) }),
+  restoredMessages: [],
+  focusPlanLogId: focusPlanLogId ?? null,
+  focusPlanTargetId: focusPlanTargetId ?? null,
+});
