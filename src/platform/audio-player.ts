@@ -1,5 +1,6 @@
 import { createAudioPlayer as createPlayer, setAudioModeAsync } from 'expo-audio';
 import { File, Paths } from 'expo-file-system';
+import { soundKind } from './sound-kind';
 
 /** An address, base64 sound data, or a sound of the app's own (`require('….mp3')`). */
 export type Sound = { url: string } | { base64: string } | { asset: number | string };
@@ -86,7 +87,8 @@ export function createAudioPlayer({ loop = false } = {}): AudioPlayer {
 function sourceOf(sound: Sound, id: number): Parameters<typeof createPlayer>[0] {
   if ('url' in sound) return sound.url;
   if ('asset' in sound) return sound.asset;
-  const file = new File(Paths.cache, `voice-${id}.mp3`);
-  file.write(sound.base64.replace(/^data:[^,]*,/, ''), { encoding: 'base64' });
+  const base64 = sound.base64.replace(/^data:[^,]*,/, '');
+  const file = new File(Paths.cache, `voice-${id}.${soundKind(base64).ending}`);
+  file.write(base64, { encoding: 'base64' });
   return file.uri;
 }

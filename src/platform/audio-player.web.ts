@@ -1,4 +1,5 @@
 import type * as phone from './audio-player';
+import { soundKind } from './sound-kind';
 
 export type { AudioPlayer, Sound, SoundEnd } from './audio-player';
 
@@ -44,12 +45,5 @@ function addressOf(sound: phone.Sound) {
   if ('asset' in sound) return String(sound.asset);
   return sound.base64.startsWith('data:')
     ? sound.base64
-    : `data:${typeOf(sound.base64)};base64,${sound.base64}`;
-}
-
-/** The first bytes of a sound tell its kind. */
-function typeOf(base64: string) {
-  if (base64.startsWith('UklGR')) return 'audio/wav';
-  if (base64.startsWith('T2dnUw')) return 'audio/ogg';
-  return base64.startsWith('AAAA') ? 'audio/mp4' : 'audio/mpeg';
+    : `data:${soundKind(sound.base64).type};base64,${sound.base64}`;
 }
