@@ -11,8 +11,7 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 const CALLS = 3000;
 const AT_ONCE = 16;
 
-/** Answers lines of a name and a figure. */
-export async function benchServer() {
+async function benchServer() {
   const data = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
   const began = performance.now();
   const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
@@ -55,11 +54,9 @@ export async function benchServer() {
     await Promise.all(Array.from({ length: AT_ONCE }, worker));
     const perSecond = CALLS / ((performance.now() - start) / 1000);
     agent.destroy();
-    return [
-      ['server: start to first call', `${Math.round(up)} ms`],
-      ['server: plain call, median', `${times.sort((a, b) => a - b)[250].toFixed(2)} ms`],
-      ['server: plain calls a second', Math.round(perSecond)],
-    ];
+    print('server: start to first call', `${Math.round(up)} ms`);
+    print('server: plain call, median', `${times.sort((a, b) => a - b)[250].toFixed(2)} ms`);
+    print('server: plain calls a second', Math.round(perSecond));
   } finally {
     server.kill();
     await once(server, 'exit');
@@ -83,6 +80,6 @@ const callOn =
       sent.end(JSON.stringify(body));
     });
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  for (const [name, figure] of await benchServer()) console.log(name.padEnd(32), figure);
-}
+const print = (name, figure) => console.log(name.padEnd(48), figure);
+
+await benchServer();

@@ -1,27 +1,24 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
 import { serveStatic } from '@hono/node-server/serve-static';
 import type { Call } from './http';
 import { settings } from './settings';
 
 /** A name that holds a hash of the content never stands for anything else. */
-const hashed = /[-.][0-9a-f]{32}\.\w+$/;
+const hashed = /\W[0-9a-f]{32}\.\w+$/;
 
-/** The built app. Every address without a file belongs to one of its screens. */
+/** The built app, compressed when it was built. */
 export const web: Call = (app) => {
+  const built = { root: settings.webDir, precompressed: true };
   app.get(
     '*',
     serveStatic({
-      root: settings.webDir,
-      precompressed: true,
+      ...built,
       onFound: (path, c) => {
         const forever = hashed.test(path.replace(/\.(br|gz)$/, ''));
         c.header('Cache-Control', forever ? 'public, max-age=31536000, immutable' : 'no-cache');
       },
     }),
   );
-  app.get('*', (c) => {
-    if (/\.\w+$/.test(c.req.path)) return c.notFound();
-    return c.html(readFileSync(join(settings.webDir, 'index.html'), 'utf8'));
-  });
+  // Every address that names no file is one of the app's screens.
+  const page = serveStatic({ ...built, path: 'index.html' });
+  app.get('*', (c, next) => (/\.\w+$/.test(c.req.path) ? next() : page(c, next)));
 };
