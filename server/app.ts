@@ -25,6 +25,9 @@ import { targets } from './targets';
 import { tasks } from './tasks';
 import { testControl } from './test-control';
 import { updates } from './updates';
+import { voiceClones } from './voice-clones';
+import { voiceResources } from './voice-resources';
+import { voices } from './voices';
 
 export const app: App = new Hono();
 
@@ -50,6 +53,9 @@ const calls: Call[] = [
   ...targets,
   ...tasks,
   ...updates,
+  ...voiceClones,
+  ...voiceResources,
+  ...voices,
 ];
 
 // The app may be served from elsewhere while it is developed; tokens travel in a header.

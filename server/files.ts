@@ -22,13 +22,12 @@ const upload =
     app.post(path, async (c) => {
       try {
         const { id } = callerOf(c);
-        const { bytes, name, form } = await uploadedFile(c, maxBytes);
+        const { bytes } = await uploadedFile(c, maxBytes);
         const found = mediaKindOf(bytes);
         if (!found || !kinds.includes(found.kind)) {
           refuse(415, '不支持的文件格式', 'This kind of file is not supported');
         }
-        const resourceType = Number(form.get('resourceType') ?? 0);
-        return answer(c, storeFile(id, bytes, { ...found, name, resourceType }).path);
+        return answer(c, storeFile(id, bytes, found).path);
       } catch (error) {
         return refusal(c, error);
       }
@@ -55,8 +54,6 @@ export async function uploadedFile(c: Context, maxBytes: number) {
 interface NewFile {
   extension: string;
   mime: string;
-  name?: string;
-  resourceType?: number;
 }
 
 /** Nobody can guess the name under which it lies, so its address needs no token. */
@@ -69,8 +66,6 @@ export function storeFile(userId: number, bytes: Uint8Array, file: NewFile) {
     path,
     mime: file.mime,
     bytes: bytes.length,
-    resource_type: file.resourceType,
-    name: file.name,
     created_at: now(),
   });
   return { id, path };

@@ -49,7 +49,7 @@ create index if not exists line_shown on line (user_id, soul_id, shown_at, id);
 create table if not exists upload (${ID}, ${OWNER}, path text not null unique, mime text not null,
   bytes integer not null, resource_type integer, name text, created_at integer not null);
 create table if not exists voice (${ID}, ${OWNER}, name text not null,
-  speakerid text not null unique, input_language text, upload_id integer, slot_id text,
+  speakerid text not null unique, input_language text, slot_id text,
   kept integer not null default 0, created_at integer not null, deleted_at integer);
 create unique index if not exists voice_in_slot on voice (user_id, slot_id)
   where slot_id is not null and deleted_at is null;
@@ -105,8 +105,8 @@ create table if not exists event (id text primary key,
   user_id integer references user on delete cascade, name text not null, body text,
   created_at integer not null);
 
--- Ids of people and companions begin at 10001; below them stand the companions of the house.
-insert into sqlite_sequence (name, seq) select column1, 10000 from (values ('user'), ('soul'))
+-- Ids of people, companions and voices begin at 10001; below them stand those of the house.
+insert into sqlite_sequence (name, seq) select column1, 10000 from (values ('user'), ('soul'), ('voice'))
   where not exists (select 1 from sqlite_sequence where name = column1);
 insert or ignore into soul (id, template_key, nickname, intro, created_at)
   values (5000, 'goal_creator', '小Zorbel', '', 0);

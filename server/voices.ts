@@ -1,6 +1,45 @@
+import { z } from 'zod';
+import type { VoiceRecord, VoiceSlotRecord } from '@/core/api/voices';
+import { babble } from './babble';
+import { dayOf, now, startOfDay } from './clock';
 import type { Soul } from './companions';
+import { type Caller, post } from './http';
+import { byId, id, text } from './input';
 import { publicVoices } from './public-voices';
-import { one } from './store';
+import { refuse } from './refusal';
+import { all, one, own, run, update } from './store';
+
+export interface Voice {
+  id: number;
+  name: string;
+  speakerid: string;
+  input_language: string | null;
+  slot_id: string | null;
+  /** A draft is not kept yet: nobody lists it. */
+  kept: 0 | 1;
+  deleted_at: number | null;
+}
+
+/** The slot that everybody has; the others are rows. */
+export const CLONE_SLOT = '-1000';
+const RESETS_A_MONTH = 3;
+
+const name = text(200).min(1);
+
+export const voices = [
+  post('/zorbel/soul/listVoice', z.object({ language: z.string().catch('') }), listVoices),
+  post('/zorbel/soul/updateVoice', z.object({ id, name }), (who, { id, name }) => {
+    own('voice', who.id, id);
+    update('voice', id, { name });
+  }),
+  post('/zorbel/soul/deleteVoice', byId, resetVoice),
+  post('/zorbel/voice_slot/list', z.object({}), slots),
+  post('/zorbel/voice_slot/update', z.object({ id: z.coerce.string(), name }), (who, input) => {
+    if (input.id === CLONE_SLOT) return;
+    own('voice_slot', who.id, input.id);
+    update('voice_slot', input.id, { name: input.name });
+  }),
+];
 
 /** What a companion's record tells of its voice follows from the speaker alone. */
 export function voiceOf({ sound, user_id }: Pick<Soul, 'sound' | 'user_id'>) {
@@ -13,4 +52,89 @@ export function voiceOf({ sound, user_id }: Pick<Soul, 'sound' | 'user_id'>) {
     user_id,
   );
   return own && { ...own, userId: user_id };
+}
+
+export const sampleOf = (voice: { name: string; speakerid: string }) =>
+  Buffer.from(babble(voice.name, voice.speakerid)).toString('base64');
+
+const keptVoices = (userId: number) =>
+  all<Voice>(
+    'select * from voice where user_id = ? and kept and deleted_at is null order by id',
+    userId,
+  );
+
+function listVoices(who: Caller, { language }: { language: string }): VoiceRecord[] {
+  const pool = poolOf(language || who.language);
+  const canReset = resetsThisMonth(who) < RESETS_A_MONTH;
+  const clones = keptVoices(who.id).map((voice) => ({
+    id: voice.id,
+    name: voice.name,
+    speakerid: voice.speakerid,
+    provider: 'minimax' as const,
+    userId: who.id,
+    audio: sampleOf(voice),
+    inputLanguage: voice.input_language ?? undefined,
+    canReset,
+    slotId: voice.slot_id ?? undefined,
+  }));
+  const shared = publicVoices
+    .filter((voice) => voice.language === pool)
+    .map(({ language, ...voice }, index) => ({
+      ...voice,
+      provider: 'minimax' as const,
+      userId: 0,
+      audio: sampleOf(voice),
+      outputLanguage: language,
+      displayOrder: index,
+    }));
+  return [...clones, ...shared];
+}
+
+function poolOf(language: string) {
+  const code = language.toLowerCase();
+  if (/^(zh|cn)/.test(code)) return 'cn';
+  if (/^(ja|jp)/.test(code)) return 'ja';
+  return /^(ko|kr)/.test(code) ? 'ko' : 'en';
+}
+
+/** The voice goes, its slot is free for another. The app reads the reason in English. */
+function resetVoice(who: Caller, { id }: { id: number }) {
+  const voice = one<Voice>('select * from voice where id = ? and user_id = ?', id, who.id);
+  if (voice?.deleted_at) return;
+  own('voice', who.id, id);
+  if (resetsThisMonth(who) >= RESETS_A_MONTH) {
+    const reason = 'Voice reset monthly limit reached';
+    refuse(403, reason, reason);
+  }
+  update('voice', id, { deleted_at: now(), slot_id: null });
+}
+
+function resetsThisMonth(who: Caller) {
+  const first = `${dayOf(now(), who.zone).slice(0, 7)}-01`;
+  return all(
+    'select 1 from voice where user_id = ? and kept and deleted_at >= ?',
+    who.id,
+    startOfDay(first, who.zone),
+  ).length;
+}
+
+function slots(who: Caller): VoiceSlotRecord[] {
+  const voiceIn = new Map(keptVoices(who.id).map((voice) => [voice.slot_id, voice.id]));
+  const rows = all<{ id: number; name: string }>(
+    'select id, name from voice_slot where user_id = ? order by id',
+    who.id,
+  );
+  return [{ id: CLONE_SLOT, name: '' } as const, ...rows].map(({ id, name }) => ({
+    id,
+    name,
+    userId: who.id,
+    voiceId: voiceIn.get(String(id)) ?? '',
+  }));
+}
+
+/** The voice that was there before lives on without a slot. */
+export function keepVoice(who: { id: number }, voiceId: number, slot: string) {
+  if (slot !== CLONE_SLOT) own('voice_slot', who.id, slot);
+  run('update voice set slot_id = null where user_id = ? and slot_id = ?', who.id, slot);
+  update('voice', voiceId, { kept: 1, slot_id: slot });
 }
