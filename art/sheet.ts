@@ -3,10 +3,13 @@ import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import { type IconName, iconPaths, solidIcons } from '../src/ui/icon-paths';
-import { lights } from '../src/ui/place/lights';
+import { type Light, lights } from '../src/ui/place/lights';
 import { paper } from './palette';
-import { stroke, svg } from './pen';
+import { group, stroke, svg } from './pen';
+import { place } from './place';
 import { browserPath } from './render';
+import { type Pose, zorbelParts } from './zorbel';
+import { gestures, moods } from './zorbel-moods';
 
 const assets = join(__dirname, '../src/assets');
 const folder = join(__dirname, 'sheet');
@@ -74,6 +77,31 @@ const sections = uses.map((use) => {
 const homeless = pictures.filter((file) => !uses.some(({ files }) => files.test(file)));
 if (homeless.length) throw new Error(`Where are these seen? ${homeless.join(', ')}`);
 
+/** The place from a session's first leaf to its blossoms, and through the hours of a day. */
+const rooms: [light: Light, vine: number, pose: Pose][] = [
+  ['morning', 3, { mood: moods.softSmile }],
+  ['noon', 6, { mood: moods.neutral }],
+  ['evening', 9, { mood: moods.sunnyHappy }],
+  ['night', 0, { mood: moods.tired }],
+  ['lamp', 1, { mood: moods.softSmile, gesture: gestures.read }],
+  ['lamp', 7, { mood: moods.softSmile, gesture: gestures.read }],
+  ['noon', 12, { mood: moods.confettiHappy }],
+];
+const room = ([light, vine, pose]: (typeof rooms)[number]) => {
+  const window = { x: 100, y: 104, radius: 72 };
+  const size = { width: 200, height: 230 };
+  return svg(
+    size.width,
+    size.height,
+    place({ ...size, light, horizon: 160, window, vine, blossoms: vine === 12 }),
+    group('translate(30 62) scale(0.44)', zorbelParts(pose)),
+  );
+};
+// Each drawing is a picture of its own, or their gradients would get mixed up.
+const places = `<section style="background:${white}">${rooms
+  .map((one) => `<img src="data:image/svg+xml,${encodeURIComponent(room(one))}">`)
+  .join('')}</section>`;
+
 const icon = (name: IconName, colour: string) =>
   `<figure>${svg(24, 24, stroke(iconPaths[name], 2, colour, solidIcons.has(name) ? { fill: colour } : {}))}<figcaption>${name}</figcaption></figure>`;
 const icons = (ground: string, colour: string) =>
@@ -84,7 +112,7 @@ figure{margin:0}img,video{margin-right:8px;vertical-align:bottom}figcaption{marg
 mkdirSync(folder, { recursive: true });
 writeFileSync(
   join(folder, 'index.html'),
-  `<!doctype html><meta charset="utf-8"><style>${style}</style>${sections.join('')}${icons(white, '#0A0000')}${icons(lamp, paper)}`,
+  `<!doctype html><meta charset="utf-8"><style>${style}</style>${places}${sections.join('')}${icons(white, '#0A0000')}${icons(lamp, paper)}`,
 );
 
 async function photograph() {

@@ -1,5 +1,6 @@
 import Svg, { Path } from 'react-native-svg';
 import { type IconName, iconPaths, solidIcons } from './icon-paths';
+import { UI_COLORS } from './tokens';
 
 export type { IconName };
 
@@ -12,7 +13,12 @@ interface Props {
 }
 
 /** Decoration: the control around it has the label. */
-export function Icon({ name, size = 24, color = '#0A0000', solid = solidIcons.has(name) }: Props) {
+export function Icon({
+  name,
+  size = 24,
+  color = UI_COLORS.textPrimary,
+  solid = solidIcons.has(name),
+}: Props) {
   return (
     <Svg width={size} height={size} viewBox="0 0 24 24" aria-hidden>
       <Path
