@@ -126,9 +126,11 @@ async function* talk(
     { ...at, occasion: type, said: input.userMessage },
     input.timeout * 900,
   );
+  const gone = who.gone();
   let text = '';
   for await (const more of growing) {
-    // Whatever breaks off from here on, the talk keeps what the user has read.
+    // Whatever breaks off, the talk keeps what the user has read, no less and no more.
+    if (gone.aborted) return;
     update('line', reply, { text: more });
     const rest = more.startsWith(text) && more.slice(text.length);
     if (rest) yield ['delta', { text: rest }];

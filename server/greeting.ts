@@ -2,8 +2,10 @@ import { z } from 'zod';
 import type { WelcomeBackItem } from '@/core/api/greeting';
 import { DAY, now } from './clock';
 import type { Soul } from './companions';
+import type { Line } from './dialogue';
 import { type Caller, post, postInSteps } from './http';
 import { byId } from './input';
+import { voiceBase64 } from './line-voice';
 import { insert, one, run, transaction, update } from './store';
 import { say } from './words';
 
@@ -20,12 +22,20 @@ export const greeting = [
 
 /** The same greeting comes until it has been seen. */
 function openGreeting(userId: number): WelcomeBackItem | undefined {
-  const found = one<Required<Omit<WelcomeBackItem, 'show' | 'audio'>>>(
-    `select line.id, text, soul.nickname as soulNickname, soul.avatar as soulAvatar
-       from user join line on line.id = greeting_id join soul on soul.id = soul_id where user.id = ?`,
+  const line = one<Line>(
+    'select line.* from user join line on line.id = greeting_id where user.id = ?',
     userId,
   );
-  return found && { show: true, ...found };
+  if (!line) return;
+  const soul = one<Soul>('select * from soul where id = ?', line.soul_id)!;
+  return {
+    show: true,
+    id: line.id,
+    text: line.text,
+    soulNickname: soul.nickname,
+    soulAvatar: soul.avatar ?? '',
+    audio: voiceBase64(line.text, soul),
+  };
 }
 
 async function greet(who: Caller, inactiveMs: number): Promise<WelcomeBackItem> {
@@ -40,7 +50,7 @@ async function greet(who: Caller, inactiveMs: number): Promise<WelcomeBackItem> 
   if (!soul || inactiveMs < 7 * DAY || (greeted?.greeted_at ?? 0) > since) return { show: false };
 
   const { text } = await say({ occasion: 'welcomeBack', soul, language: who.language }, 5000);
-  keepGreeting(who, soul, text);
+  if (!openGreeting(who.id)) keepGreeting(who, soul, text);
   return openGreeting(who.id) ?? { show: false };
 }
 

@@ -1,33 +1,25 @@
 import { z } from 'zod';
 import { soulFor } from './companions';
-import { type Caller, stream } from './http';
+import { stream } from './http';
 import { id, text } from './input';
-import { kickstartOf, stepText } from './words/kickstart';
+import { runningTask } from './tasks';
+import { kickstartFrames } from './words/kickstart';
 
 const request = z.object({
   soulId: id,
   target: text(500).min(1),
   purpose: z.literal(['start', 'stuck']).catch('start'),
-  currentState: text(500).nullish().catch(null),
+  currentState: text(500).catch(''),
 });
 
-export const kickstart = [stream('/zorbel/task/kickstart/stream', request, steps)];
-
-async function* steps(
-  who: Caller,
-  { soulId, currentState, ...input }: z.output<typeof request>,
-): AsyncGenerator<[string, object]> {
-  const { opening, steps, rawStepsText } = kickstartOf({
-    ...input,
-    soul: soulFor(who, soulId),
-    language: who.language,
-    userId: who.id,
-    currentState: currentState ?? '',
-  });
-  yield ['opening_delta', { text: opening }];
-  for (const [i, step] of steps.entries()) {
-    yield ['step_delta', { index: i + 1, text: stepText(step, i) }];
-    yield ['step', step];
-  }
-  yield ['final', { opening, steps, rawStepsText }];
-}
+export const kickstart = [
+  stream('/zorbel/task/kickstart/stream', request, (who, { soulId, ...input }) =>
+    kickstartFrames({
+      ...input,
+      soul: soulFor(who, soulId),
+      language: who.language,
+      userId: who.id,
+      task: runningTask(who.id),
+    }),
+  ),
+];

@@ -21,7 +21,7 @@ import { start } from './occasions/start';
 import { talkBeforeStart, talkRunning } from './occasions/talk';
 
 /** By the numbers that the app has for them. */
-const occasions: Record<string | number, Occasion | undefined> = {
+export const occasions: Record<string | number, Occasion | undefined> = {
   100: homePoke,
   200: opening,
   201: pokeBeforeStart,

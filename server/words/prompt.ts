@@ -21,7 +21,7 @@ function languageName(code: string) {
 
 const LAST_TALKS = 16;
 
-export function dataFor(moment: Moment, situation: Situation) {
+export function dataFor(moment: Omit<Moment, 'occasion'>, situation: Situation) {
   const { soul, task, said } = moment;
   const userId = moment.userId ?? soul.user_id ?? 0;
   const user = one<{ nickname: string; setting: string | null }>(

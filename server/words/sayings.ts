@@ -3,13 +3,15 @@ import { company } from './sayings/company';
 import { feelings } from './sayings/feelings';
 import { work } from './sayings/work';
 
+export type FirstStep = [opening: string, title: string, description: string];
+
 /** Something that people often say, how it is known, and what fits it and nothing else. */
 export interface Saying {
   heard: [chinese: RegExp, english: RegExp];
   chinese: Lines;
   english: Lines;
-  /** The step that comes before all others for somebody who is like this. */
-  first?: Record<'chinese' | 'english', [title: string, description: string]>;
+  /** For somebody like this: a word, and the step that comes before all others. */
+  first?: Record<'chinese' | 'english', FirstStep>;
 }
 
 /** Questions and wishes, clear wherever they stand. */
@@ -47,7 +49,7 @@ const told = {
 } satisfies Record<string, Saying>;
 
 /** The first one that is heard counts. */
-const sayings = { ...asked, ...told };
+export const sayings = { ...asked, ...told };
 
 export type SayingName = keyof typeof sayings;
 

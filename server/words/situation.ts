@@ -5,7 +5,7 @@ import type { Task } from '../tasks';
 import { type SessionFact, sessionOf } from './session';
 import { stepsFor } from './steps';
 import { type DayFact, userDays } from './user-days';
-import { kindOfWork, type WorkKind } from './work';
+import { isDeskWork, kindOfWork, type WorkKind } from './work';
 import { oneOf } from './writer';
 
 /** All that a companion may know when it speaks. */
@@ -27,7 +27,7 @@ export interface Moment {
 }
 
 /** What lines can be written for. */
-export type Circumstance = DayFact | SessionFact | Manner | WorkKind;
+export type Circumstance = DayFact | SessionFact | Manner | WorkKind | 'desk';
 
 export interface Situation {
   chinese: boolean;
@@ -63,9 +63,11 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
       ...session.facts,
       ...mannerOf(soul),
       ...(kind ? [kind] : []),
+      ...(isDeskWork(kind) ? ['desk'] : []),
     ]),
     words: {
       me: soul.nickname,
+      name: soul.user_name && soul.user_name.length <= 16 ? soul.user_name : undefined,
       // A long name of a task would drown the line.
       task: target && target.length <= (chinese ? 14 : 32) ? target : undefined,
       done: minutes(session.done),
@@ -81,22 +83,29 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
   };
 }
 
-type Manner = 'zorbel' | 'teacher' | 'lover' | 'family' | 'close';
+type Manner = 'zorbel' | 'teacher' | 'lover' | 'family' | 'cool' | 'lively' | 'close';
 
-const relations: [Manner, RegExp][] = [
+/** Found in what people write about their companion. */
+const manners: [Manner, RegExp][] = [
   ['teacher', /老师|教练|导师|师父|\b(teacher|coach|mentor|tutor)\b/i],
   [
     'lover',
     /恋人|爱人|男友|女友|男朋友|女朋友|老公|老婆|\b(lover|boyfriend|girlfriend|husband|wife)\b/i,
   ],
-  ['family', /哥|姐|弟|妹|妈|爸|奶奶|爷爷|\b(brother|sister|mother|father|mom|dad|grand\w+)\b/i],
+  [
+    'family',
+    /哥哥|姐姐|弟弟|妹妹|妈|爸|奶奶|爷爷|\b(brother|sister|mother|father|mom|dad|grand\w+)\b/i,
+  ],
+  ['cool', /高冷|冷淡|冷酷|毒舌|傲娇|寡言|\b(aloof|sarcastic|stoic|laconic|cool|few words)\b/i],
+  ['lively', /活泼|元气|开朗|热情|调皮|\b(lively|cheerful|energetic|playful|bubbly)\b/i],
 ];
 
-function mannerOf({ template_key, relation, favor }: Soul): Manner[] {
-  const found = relations.filter(([, words]) => words.test(relation ?? '')).map(([name]) => name);
-  if (template_key === 'default_companion') found.push('zorbel');
-  if (favor >= 60) found.push('close');
-  return found;
+function mannerOf({ template_key, relation, intro, favor }: Soul): Manner[] {
+  if (template_key === 'default_companion') return favor >= 60 ? ['zorbel', 'close'] : ['zorbel'];
+  const found = manners.filter(([name, words]) =>
+    words.test(name === 'cool' || name === 'lively' ? `${relation} ${intro}` : (relation ?? '')),
+  );
+  return [...found.map(([name]) => name), ...(favor >= 60 ? (['close'] as const) : [])];
 }
 
 const lastLines = (userId: number) =>

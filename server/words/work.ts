@@ -38,6 +38,9 @@ export type WorkKind = keyof typeof kinds;
 export const kindOfWork = (target: string) =>
   (Object.keys(kinds) as WorkKind[]).find((kind) => kinds[kind].words.test(target));
 
+/** Most people sit at one, so a task whose words tell nothing is taken for it. */
+export const isDeskWork = (kind?: WorkKind) => !kind || !(kind in hands);
+
 export function workStepsFor(target: string, purpose: 'start' | 'stuck', chinese: boolean): Steps {
   const kind = kindOfWork(target);
   const work = kind ? kinds[kind] : anyWork;

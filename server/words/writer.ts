@@ -28,10 +28,12 @@ const BRACES = /\{(\w+)\}/g;
 const knows = (text: string, { words }: Situation) =>
   [...text.matchAll(BRACES)].every(([, name]) => words[name!]);
 
+/** A number stands apart from the Chinese word before it. */
 const filled = (text: string, { words }: Situation) =>
-  text
-    .replace(BRACES, (_, name: string) => words[name] ?? '')
-    .replace(/(\p{Script=Han})(\d)/gu, '$1 $2');
+  text.replace(BRACES, (_, name: string, at: number) => {
+    const word = words[name] ?? '';
+    return /^\d/.test(word) && /\p{Script=Han}/u.test(text.charAt(at - 1)) ? ` ${word}` : word;
+  });
 
 /** How many lines ago; one that was fetched ahead and perhaps never heard counts as older. */
 function lastSaid(text: string, { said }: Situation) {

@@ -18,7 +18,7 @@ export const company = {
   },
   goodNight: {
     heard: [
-      /晚安|去睡(了|觉)|睡觉(了|去)|要睡了/,
+      /晚安|去睡(了|觉)|(?<!想)睡觉(了|去)|要睡了/,
       /\bgood ?night\b|\bgoing to (bed|sleep)\b|\boff to bed\b/,
     ],
     chinese: {
@@ -59,7 +59,7 @@ export const company = {
         '什么水果最忙？芒果。',
         '书为什么总是很累？因为它页页不休。',
         '铅笔问橡皮：你怎么又瘦了？橡皮说：你又写错了。',
-        '闹钟去看医生。医生说：你这是急的。',
+        '哪种花最懒？昙花，一年就上一晚班。',
         '数学书为什么不开心？它的问题太多了。',
         '冰箱为什么最安静？它很冷静。',
       ],
@@ -108,7 +108,7 @@ export const company = {
   },
   fond: {
     heard: [
-      /喜欢你|爱你|你(真|好|太)(可爱|好|棒)|想你/,
+      /喜欢你|爱你|你(真|好|太)(可爱|好|棒)|想(死)?你/,
       /\b(love you|like you|miss(ed)? you|you['’]?re (so |very )?(cute|sweet|the best|lovely))\b/,
     ],
     chinese: { '': ['我也喜欢和你待着。', '听见了，藏好了。'], zorbel: ['糟了，我要开花了。'] },
@@ -119,7 +119,7 @@ export const company = {
   },
   hello: {
     heard: [
-      /^(你好|您好|嗨|哈喽|哈啰|早|早上好|早安|下午好|晚上好|在吗|在么|喂)/,
+      /^(你好|您好|嗨|哈喽|哈啰|早(上好|安|呀|啊)?([，。！!~～ ]|$)|下午好|晚上好|在吗|在么|喂)/,
       /^(hi|hello|hey|hiya|good (morning|afternoon|evening))\b/,
     ],
     chinese: {

@@ -24,8 +24,12 @@ export const feelings = {
       zorbel: ['I am moving closer. You can hide behind my leaf.'],
     },
     first: {
-      chinese: ['倒一杯热的，捧一会儿', '喝完再看下一步。'],
-      english: ['Hold something warm', 'Look at the next step when the cup is empty.'],
+      chinese: ['难过的日子，步子就小一点。', '倒一杯热的，捧一会儿', '喝完再看下一步。'],
+      english: [
+        'On a sad day the steps are smaller.',
+        'Hold something warm',
+        'Look at the next step when the cup is empty.',
+      ],
     },
   },
   anxious: {
@@ -50,8 +54,12 @@ export const feelings = {
       ],
     },
     first: {
-      chinese: ['慢慢呼三口长气', '呼的比吸的长。'],
-      english: ['Three long breaths out', 'Longer out than in.'],
+      chinese: ['心慌的时候，只看第一行。', '慢慢呼三口长气', '呼的比吸的长。'],
+      english: [
+        'With a racing heart, look at the first line only.',
+        'Three long breaths out',
+        'Longer out than in.',
+      ],
     },
   },
   sleepy: {
@@ -78,8 +86,12 @@ export const feelings = {
       night: ['Then go to bed. The book will know you tomorrow.'],
     },
     first: {
-      chinese: ['用凉水洗把脸', '毛巾不用叠。'],
-      english: ['Cold water on your face', 'Then straight back to the desk.'],
+      chinese: ['先把自己叫醒，事情后面再说。', '用凉水洗把脸', '毛巾不用叠。'],
+      english: [
+        'Wake yourself first, the work comes after.',
+        'Cold water on your face',
+        'Then straight back to the desk.',
+      ],
     },
   },
   tired: {
@@ -90,7 +102,7 @@ export const feelings = {
     chinese: {
       running: [
         '那就慢下来，只做手上这一步。',
-        '靠一下椅背，数十口气，再动笔。',
+        '靠一靠，数十口气，再接着来。',
         '把这步切一半，做一半就好。',
       ],
       earned: ['你攒着 {earned} 的休息，现在就用。'],
@@ -101,7 +113,7 @@ export const feelings = {
     english: {
       running: [
         'Then go slower, and do only this one step.',
-        'Lean back, count ten breaths, then pick up the pen.',
+        'Lean back, count ten breaths, then go on.',
         'Cut this step in half. Half is enough.',
       ],
       earned: ['You have {earned} of rest saved up. Use them now.'],
@@ -113,8 +125,12 @@ export const feelings = {
       'idle night': ['At this hour you may be tired. Leave it for today.'],
     },
     first: {
-      chinese: ['靠着椅背歇两分钟', '闭眼，不看手机。'],
-      english: ['Lean back for two minutes', 'Eyes closed, no phone.'],
+      chinese: ['累着也能动，就从歇两分钟开始。', '靠着椅背歇两分钟', '闭眼，不看手机。'],
+      english: [
+        'Tired people start by resting for two minutes.',
+        'Lean back, two minutes',
+        'Eyes closed, no phone.',
+      ],
     },
   },
   hungry: {
@@ -133,8 +149,12 @@ export const feelings = {
       night: ['Something small and warm, at this hour.'],
     },
     first: {
-      chinese: ['去拿点吃的', '拿回来，坐下吃。'],
-      english: ['Fetch something to eat', 'And bring it back to the desk.'],
+      chinese: ['先喂饱自己，再喂任务。', '去拿点吃的', '拿回来，坐下吃。'],
+      english: [
+        'First feed yourself, then the task.',
+        'Fetch something to eat',
+        'And bring it back to the desk.',
+      ],
     },
   },
   bored: {
@@ -156,8 +176,12 @@ export const feelings = {
       zorbel: ['I look out of one window all day. The trick is to find one new thing.'],
     },
     first: {
-      chinese: ['挑出最好奇的那一块', '顺序今天由你定。'],
-      english: ['Pick what you wonder about', 'The order is yours today.'],
+      chinese: ['顺序今天由你，从好玩的来。', '挑出最好奇的那一块', '顺序今天由你定。'],
+      english: [
+        'You choose the order today. Fun first.',
+        'Pick the curious part',
+        'The order is yours today.',
+      ],
     },
   },
   phone: {
@@ -180,8 +204,12 @@ export const feelings = {
       ],
     },
     first: {
-      chinese: ['把手机扣在够不着的地方', '计时会自己走。'],
-      english: ['Phone down, out of reach', 'The timer runs by itself.'],
+      chinese: ['先安顿手机，再安顿自己。', '把手机扣在够不着的地方', '计时会自己走。'],
+      english: [
+        'First settle the phone, then yourself.',
+        'Phone down, out of reach',
+        'The timer runs by itself.',
+      ],
     },
   },
   tooMuch: {
@@ -204,8 +232,12 @@ export const feelings = {
       ],
     },
     first: {
-      chinese: ['全写下来，只圈一件', '没圈的今天不存在。'],
-      english: ['List it all, circle one', 'The others do not exist today.'],
+      chinese: ['先把它们从脑子里倒出来。', '全写下来，只圈一件', '没圈的今天不存在。'],
+      english: [
+        'Tip it all out of your head first.',
+        'List it all, circle one',
+        'The others do not exist today.',
+      ],
     },
   },
 } satisfies Record<string, Saying>;

@@ -52,7 +52,7 @@ export const work = {
   whatFirst: {
     heard: [
       /(先|首先)(做|写|干|看|学|从|弄|背|读)?(什么|哪|啥)|从(哪|什么)|怎么(开始|下手|入手)|第一步/,
-      /\bwhat (do|should|shall|can) i .*\bfirst\b|\bwhat('s| is)? first\b|\bwhere (do|should|to|shall) .*(start|begin)\b|\bhow (do|should|to) .*(start|begin)\b|\bfirst step\b/,
+      /\bwhat (do|should|shall|can) i .*\bfirst\b|\bwhat('s| is| to do| comes)? first\b|\bwhere (do|should|to|shall) .*(start|begin)\b|\bhow (do|should|to) .*(start|begin)\b|\bfirst step\b/,
     ],
     chinese: { '': ['先这一步：{first}。', '从最小的来：{first}。', '{first}。做完这个再问我。'] },
     english: {
@@ -85,8 +85,8 @@ export const work = {
       ],
     },
     first: {
-      chinese: ['把它打开，看一眼', '只看，不做。'],
-      english: ['Open it and just look', 'Looking is all.'],
+      chinese: ['今天不求开始，只求看一眼。', '把它打开，看一眼', '只看，不做。'],
+      english: ['No starting today. Only a look.', 'Open it and just look', 'Looking is all.'],
     },
   },
   didIt: {
@@ -106,7 +106,7 @@ export const work = {
     english: {
       '': [
         'Really? Beautiful!',
-        'Wonderful! Cross it out, slowly. That is the best part.',
+        'Wonderful! Now cross it out, slowly.',
         'Well done. Be glad for a minute before the next thing.',
       ],
       running: ['Done! Use what is left to look it over, or to daydream.'],
@@ -135,8 +135,12 @@ export const work = {
       idle: ['Then let it go for today. Write down when you will look at it again.'],
     },
     first: {
-      chinese: ['只做两分钟，设个闹钟', '响了就能走。'],
-      english: ['Two minutes on the clock', 'When it rings you may go.'],
+      chinese: ['不想做也行，就试两分钟。', '只做两分钟，设个闹钟', '响了就能走。'],
+      english: [
+        'You need not want to. Just try two minutes.',
+        'Two minutes on the clock',
+        'When it rings you may go.',
+      ],
     },
   },
   stuck: {

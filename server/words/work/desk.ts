@@ -67,7 +67,7 @@ export const desk = {
   },
   paperwork: {
     words:
-      /报税|税|报销|表格|填表|申请|发票|账单|记账|签证|合同|\b(tax(es)?|forms?|invoices?|expenses?|paperwork|application|bills?|visa|insurance|receipts?)\b/i,
+      /报税|税|报销|表格|填表|申请|发票|账单|记账|签证|合同|\b(tax(es)?|forms?|invoices?|expenses?|paperwork|job application|application form|bills?|visa|insurance|receipts?)\b/i,
     start: {
       chinese: [
         ['把单据放到一起', '先不分类，堆成一摞。'],
@@ -79,7 +79,7 @@ export const desk = {
       english: [
         ['Gather papers in a pile', 'No sorting yet.'],
         ['List what is missing', 'On a sticky note.'],
-        ['Open the form, add a name', 'The box that needs no thinking.'],
+        ['Put a name on the form', 'The box that needs no thinking.'],
         ['Fill the easy boxes', 'Skip whatever you must look up.'],
         ['Look up one number', 'Then the next one.'],
       ],
@@ -123,7 +123,7 @@ export const desk = {
       ],
       english: [
         ['Write what they want', 'Usually it is one answer.'],
-        ['Answer first, be kind after', 'The friendly words come last.'],
+        ['Write the answer first', 'The friendly words come last.'],
         ['Tell them when', 'A date is a good reply too.'],
       ],
     },
@@ -156,7 +156,7 @@ export const desk = {
       ],
       english: [
         ['Say it in plain words', 'As if to a friend. Then write that down.'],
-        ['Mark the line and skip it', 'It will be easier from the other side.'],
+        ['Mark the line, skip it', 'It will be easier from the other side.'],
         ['Write the part you know', 'Order comes last.'],
         ['Ten minutes, no deleting', 'Mend it afterwards.'],
       ],
@@ -173,7 +173,7 @@ export const desk = {
         ['给它定个钟点', '写进日历就算数。'],
       ],
       english: [
-        ['Write where it should end', 'One plain sentence.'],
+        ['Write down the end point', 'One plain sentence.'],
         ['Put a date on it', 'Roughly is fine.'],
         ['List five musts', 'In any order.'],
         ['Circle one for this week', 'Only one.'],
@@ -187,7 +187,7 @@ export const desk = {
         ['在两个选择里选便宜的', '选错了也不疼。'],
       ],
       english: [
-        ['Cross out one nice-to-have', 'With one less it gets clearer.'],
+        ['Cross out one extra', 'With one less it gets clearer.'],
         ['Plan two days only', 'The rest can wait.'],
         ['Take the cheaper option', 'If it is wrong, it hurts less.'],
       ],

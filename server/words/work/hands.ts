@@ -28,13 +28,13 @@ export const hands = {
       english: [
         ['Pack the sure things', 'The maybes wait on a chair.'],
         ['Take one maybe', 'The others go back.'],
-        ['Note three for the morning', 'And stick it on the door.'],
+        ['Note three for tomorrow', 'And stick it on the door.'],
       ],
     },
   },
   tidy: {
     words:
-      /收拾|打扫|整理|厨房|洗碗|家务|卫生|洗衣|房间|拖地|\b(tidy|clean(ing)?|kitchen|dishes|laundry|declutter|vacuum|chores|my room|the room)\b/i,
+      /收拾|打扫|整理.{0,3}(房|屋|家|衣|桌|柜|抽屉|书架)|厨房|洗碗|家务|卫生|洗衣|房间|拖地|\b(tidy|clean(ing)?|kitchen|dishes|laundry|declutter|vacuum|chores|my room|the room)\b/i,
     start: {
       chinese: [
         ['拿一个垃圾袋', '先只收垃圾。'],
@@ -79,7 +79,7 @@ export const hands = {
         ['Set out what goes in', 'Salt and oil too.'],
         ['Wash, then chop', 'All into one bowl.'],
         ['Heat the pan', 'Phone stays on the shelf.'],
-        ['Wash a bowl while it cooks', 'You will thank yourself later.'],
+        ['Wash one bowl meanwhile', 'You will thank yourself later.'],
       ],
     },
     stuck: {
@@ -89,7 +89,7 @@ export const hands = {
         ['尝一口再决定', '缺盐还是缺酸？'],
       ],
       english: [
-        ['Leave out what is missing', 'It will still be good.'],
+        ['Leave out what you lack', 'It will still be good.'],
         ['Make it a one-pot meal', 'Warm and done is dinner.'],
         ['Taste before you decide', 'Salt, or something sour?'],
       ],
@@ -143,7 +143,7 @@ export const hands = {
         ['Play an easy bit slowly', 'Let your hands be glad.'],
         ['Mark the two worst bars', 'Only these two.'],
         ['Half speed, five times', 'Faster when it is right.'],
-        ['Once through, no stopping', 'Mistakes may come along.'],
+        ['Play through, no stops', 'Mistakes may come along.'],
       ],
     },
     stuck: {

@@ -60,7 +60,7 @@ export const study = {
       english: [
         ['Find a solved example', 'See how its first step goes.'],
         ['Explain it to me', 'Where you stop is what you need to read.'],
-        ['Ten minutes on easy stuff', 'Come back with warm hands.'],
+        ['Do ten easy minutes', 'Come back with warm hands.'],
       ],
     },
   },
@@ -131,7 +131,8 @@ export const study = {
     },
   },
   read: {
-    words: /读|看书|阅读|课文|教材|文献|\b(read|reading|book|textbook|pages?|literature)\b/i,
+    words:
+      /^(?!.*(写|\bwrit)).*(读|看书|课文|教材|文献|看.{0,2}《|\b(read|reading|book|textbook|pages?|literature)\b)/i,
     start: {
       chinese: [
         ['翻到{thing|要读的那页}', '书签夹在五页之后。'],
@@ -157,7 +158,7 @@ export const study = {
       english: [
         ['Read it out loud', 'Ears help eyes.'],
         ['Jump to the last lines', 'See where it ends, then come back.'],
-        ['Note the word that blocks', 'Look up that one only.'],
+        ['Note the blocking word', 'Look up that one only.'],
       ],
     },
   },

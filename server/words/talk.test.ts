@@ -1,0 +1,69 @@
+import { MINUTE, now, setClock } from '../clock';
+import { pair } from '../testing/companion';
+
+/** What people say most while they work. */
+const sayings = [
+  ['卡住了', 'I am stuck'],
+  ['好累啊', 'so tired'],
+  ['还有多久？', 'how long still?'],
+  ['谢谢你', 'thank you'],
+  ['先做什么好', 'what should I do first?'],
+  ['好无聊', 'this is boring'],
+  ['我饿了', "I'm hungry"],
+  ['手机老让我分心', 'my phone keeps distracting me'],
+  ['做完了！', 'I did it!'],
+  ['开始不了', "I can't start"],
+  ['太多了，做不完', 'it is all too much'],
+  ['有点焦虑', 'I feel anxious'],
+  ['好困', 'so sleepy'],
+  ['你好', 'hello'],
+  ['你是谁', 'who are you?'],
+  ['讲个笑话', 'tell me a joke'],
+  ['我想放弃了', 'I want to quit'],
+  ['想听点音乐', 'some music?'],
+  ['你在干嘛', 'what are you doing?'],
+  ['晚安', 'good night'],
+] as const;
+const unclear = ['明天会下雨吗', 'what is the capital of Peru'] as const;
+
+test.each([
+  ['Chinese', 'zh-CN', 0, 551],
+  ['English', 'en', 1, 551],
+  ['Chinese, in a session', 'zh-CN', 0, 552],
+  ['English, in a session', 'en', 1, 552],
+] as const)('each saying gets answers that fit no other: %s', async (_, language, column, type) => {
+  const { says, starts } = await pair(language);
+  if (type === 552) await starts('写论文');
+
+  const saidTo = new Map<string, string>();
+  for (const saying of [...sayings, unclear]) {
+    for (let i = 0; i < 6; i++) {
+      const answer = await says(saying[column], type);
+      expect([answer, saidTo.get(answer) ?? saying[column]]).toEqual([answer, saying[column]]);
+      saidTo.set(answer, saying[column]);
+    }
+  }
+});
+
+test('answers know the session', async () => {
+  const { says, starts } = await pair();
+  expect(await says('还有多久')).toContain('还没开始');
+  await starts('写论文', 45);
+  setClock(now() + 21 * MINUTE);
+  expect(await says('还有多久', 552)).toContain('24 分钟');
+});
+
+test.each([
+  '我不累',
+  '你困吗',
+  'are you hungry?',
+  "I'm not bored",
+  '今天上班的时候老板又让我改了三遍方案，我觉得他根本不知道自己想要什么，真的很累，回家还要做饭',
+])('what was not surely meant is asked about: %s', async (unsure) => {
+  expect(await (await pair()).says(unsure)).toMatch(/[?？]/);
+});
+
+test('somebody in danger is sent to people, not to the task', async () => {
+  const { says } = await pair();
+  expect(await says('我不想活了')).toContain('急救电话');
+});
