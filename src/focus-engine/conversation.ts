@@ -20,8 +20,9 @@ export function appendConversationLineOnce(engine: FocusEngine, text: string) {
   if (text.trim() && text.trim() !== last) appendConversationLine(engine, text.trim());
 }
 
-export function rewriteLine({ session }: FocusEngine, clientOrder: number, text: string) {
+export function rewriteLine({ session, now }: FocusEngine, clientOrder: number, text: string) {
   session.setState(({ messages }) => ({
+    lineTime: now(),
     messages: messages.map((line) => (line.clientOrder === clientOrder ? { ...line, text } : line)),
   }));
 }

@@ -15,6 +15,13 @@ export {
 } from './finished-tasks';
 export { focusEngine } from './focus-engine';
 export { InteractionType } from './interaction-types';
+export {
+  type FocusLastTarget,
+  fetchTargetMedia,
+  keepLastTarget,
+  recallLastTarget,
+} from './last-target';
+export { formatFocusDialoguePreviewMessage } from './lecture-card';
 export * from './media';
 export * from './phase';
 export { handlePokeTap, type PokeEffectKind } from './poke';

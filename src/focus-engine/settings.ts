@@ -1,10 +1,11 @@
 import type { Id } from '@/core/api';
 import type { FocusModeSelectionResult } from '@/core/routes';
-import { buildFocusLastTargetKey, STORAGE_KEYS } from '@/core/storage';
+import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
 import type { FocusEngine } from './engine';
+import { keepLastTarget } from './last-target';
 import { normalizeTargetMediaPair } from './media';
-import { companionId, phaseOf } from './phase';
+import { phaseOf } from './phase';
 import { ensureFocusAuthorization } from './preparation';
 import type { FocusMode, FocusWhitelistGroup, TimerMode } from './session';
 
@@ -95,11 +96,10 @@ export function applyFocusSettings(engine: FocusEngine, settings: FocusSettings)
     kickstartAfterTarget: false,
   });
 
-  const lastTarget = { id: targetId, name: target, ...media };
+  keepLastTarget(engine, { id: targetId, name: target, ...media });
   Promise.all([
     storage.setString(STORAGE_KEYS.focusDurationMinutes, String(durationMinutes)),
     storage.setString(STORAGE_KEYS.focusTimerMode, timerMode),
-    storage.setJson(buildFocusLastTargetKey(companionId({ agent })), lastTarget),
   ]).catch(() => {});
   if (kickstartAfterTarget && agent?.id) {
     screen.navigate('FocusKickstart', { agent, target: target.trim(), targetId, mode: 'start' });
