@@ -20,6 +20,8 @@ interface CompanionCardProps {
   /** The companion is what the screen is about: a large name, and no card in a small window. */
   large?: boolean;
   onPress?: () => void;
+  /** What a tap does; by default it leads to the companion, and says the name. */
+  label?: string;
   /** Where the tail points, from the card's left edge; by default its middle. */
   tail?: number;
   children?: ReactNode;
@@ -34,6 +36,7 @@ export function CompanionCard({
   chip,
   large = false,
   onPress,
+  label = name,
   tail,
   children,
   style,
@@ -76,6 +79,7 @@ export function CompanionCard({
           )}
           {children}
         </Animated.View>
+        {!large && onPress && <Opens />}
       </Ground>
     </>
   );
@@ -86,9 +90,19 @@ export function CompanionCard({
   ];
   if (!onPress) return <View style={look}>{content}</View>;
   return (
-    <PressableGroup label={name} onPress={onPress} style={look}>
+    <PressableGroup label={label} onPress={onPress} style={look}>
       {content}
     </PressableGroup>
+  );
+}
+
+/** There is more behind the last words. */
+function Opens() {
+  const ink = useInk();
+  return (
+    <View style={styles.opens}>
+      <Icon name="down" size={18} color={ink.secondText} />
+    </View>
   );
 }
 
@@ -122,6 +136,7 @@ const styles = StyleSheet.create({
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.sm, marginBottom: 4 },
   spread: { justifyContent: 'space-between' },
+  opens: { position: 'absolute', left: 0, right: 0, bottom: 6, alignItems: 'center' },
   arrow: { flexGrow: 1, alignItems: 'flex-end' },
   tail: { position: 'absolute', top: -9, marginLeft: -16 },
 });

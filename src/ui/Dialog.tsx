@@ -8,6 +8,8 @@ import { useWindowSize } from './window-size';
 
 interface DialogProps {
   visible: boolean;
+  /** Whoever asks stands above the question. */
+  picture?: ReactNode;
   title?: string;
   message?: string;
   /** The back key, Escape and a tap beside the dialog. */
@@ -18,7 +20,15 @@ interface DialogProps {
 }
 
 /** A card in the middle, for a question that must be answered before anything goes on. */
-export function Dialog({ visible, title, message, onClose, children, buttons }: DialogProps) {
+export function Dialog({
+  visible,
+  picture,
+  title,
+  message,
+  onClose,
+  children,
+  buttons,
+}: DialogProps) {
   const { width, height } = useWindowSize();
   return (
     <Overlay visible={visible} label={title} onClose={onClose}>
@@ -28,15 +38,20 @@ export function Dialog({ visible, title, message, onClose, children, buttons }: 
         >
           <ScrollView
             style={styles.scrolling}
-            contentContainerStyle={styles.content}
+            contentContainerStyle={[styles.content, !!picture && styles.centred]}
             keyboardShouldPersistTaps="handled"
           >
+            {picture}
             {title && (
               <Text kind="sectionTitle" role="heading">
                 {title}
               </Text>
             )}
-            {message && <Text tone="secondary">{message}</Text>}
+            {message && (
+              <Text tone="secondary" centred={!!picture}>
+                {message}
+              </Text>
+            )}
             {children}
           </ScrollView>
           {buttons && <View style={styles.buttons}>{buttons}</View>}
@@ -57,6 +72,7 @@ const styles = StyleSheet.create({
     ...UI_SHADOW.lg,
   },
   scrolling: { flexGrow: 0, flexShrink: 1 },
+  centred: { alignItems: 'center' },
   buttons: { gap: UI_SPACE.sm },
   content: { gap: UI_SPACE.xs, paddingTop: UI_SPACE.xs, paddingHorizontal: UI_SPACE.xs },
 });

@@ -1,29 +1,55 @@
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from './Icon';
 import { useInk } from './ink';
 import { Pressable } from './Pressable';
 import { Text } from './Text';
 import { UI_COLORS, UI_RADIUS, UI_TINTS } from './tokens';
+import { useWindowSize } from './window-size';
+
+/** Windows up to this height have smaller ones. */
+const LOW = 820;
 
 interface RoundButtonProps {
   label: string;
   onPress: () => void;
   /** While a session runs: giving up is there, it doesn't call. */
   quiet?: boolean;
+  /** A spinner takes the label's place, and taps do nothing. */
+  busy?: boolean;
   disabled?: boolean;
 }
 
 /** The one big button of a session. */
-export function RoundButton({ label, onPress, quiet = false, disabled = false }: RoundButtonProps) {
+export function RoundButton({
+  label,
+  onPress,
+  quiet = false,
+  busy = false,
+  disabled = false,
+}: RoundButtonProps) {
+  const size = useWindowSize().height > LOW ? 100 : 92;
+  const colour = quiet ? UI_COLORS.page : UI_COLORS.textPrimary;
   return (
     <Pressable
       onPress={onPress}
-      disabled={disabled}
-      style={[styles.round, quiet && styles.quiet, disabled && styles.disabled]}
+      label={label}
+      disabled={disabled || busy}
+      aria-busy={busy}
+      hitSlop={10}
+      style={[
+        styles.round,
+        { width: size, height: size },
+        quiet && styles.quiet,
+        disabled && styles.disabled,
+      ]}
     >
-      <Text centred shrink={0.6} style={[styles.label, quiet && { color: UI_COLORS.page }]}>
-        {label}
-      </Text>
+      {busy ? (
+        <ActivityIndicator color={colour} />
+      ) : (
+        <Text centred shrink={0.6} style={[styles.label, { color: colour }]}>
+          {label}
+        </Text>
+      )}
     </Pressable>
   );
 }
@@ -35,14 +61,20 @@ interface TileButtonProps {
   disabled?: boolean;
 }
 
-/** Stands beside the round one, with its outline only. */
+/** Stands beside the round one; under the lamp only its outline is left. */
 export function TileButton({ icon, label, onPress, disabled = false }: TileButtonProps) {
   const ink = useInk();
+  const low = useWindowSize().height <= LOW;
   return (
     <Pressable
       onPress={onPress}
       disabled={disabled}
-      style={[styles.tile, { borderColor: ink.line }, disabled && styles.disabled]}
+      style={[
+        styles.tile,
+        low && styles.low,
+        ink.ground === 'lamp' ? { borderColor: ink.line } : styles.raised,
+        disabled && styles.disabled,
+      ]}
     >
       <View>
         <Icon name={icon} size={22} color={ink.text} />
@@ -56,8 +88,6 @@ export function TileButton({ icon, label, onPress, disabled = false }: TileButto
 
 const styles = StyleSheet.create({
   round: {
-    width: 100,
-    height: 100,
     borderRadius: 50,
     alignItems: 'center',
     justifyContent: 'center',
@@ -65,7 +95,7 @@ const styles = StyleSheet.create({
     backgroundColor: UI_COLORS.accent,
   },
   quiet: { backgroundColor: UI_TINTS.lampRunning },
-  label: { fontSize: 20, lineHeight: 24, fontWeight: '700', color: UI_COLORS.textPrimary },
+  label: { fontSize: 20, lineHeight: 24, fontWeight: '700' },
   tile: {
     width: 94,
     height: 60,
@@ -76,5 +106,7 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderRadius: UI_RADIUS.lg,
   },
+  low: { width: 88, height: 56 },
+  raised: { borderColor: UI_COLORS.surface, backgroundColor: UI_COLORS.surface },
   disabled: { opacity: 0.45 },
 });

@@ -34,5 +34,10 @@ function shrinkToFit(element: HTMLElement, fontSize: number, smallest: number) {
   }
 }
 
-const overflows = (element: HTMLElement) =>
-  element.scrollWidth > element.clientWidth || element.scrollHeight > element.clientHeight + 1;
+function overflows(element: HTMLElement) {
+  // Half a point too much is cut as well, and `scrollWidth` rounds it away.
+  const content = document.createRange();
+  content.selectNodeContents(element);
+  const tooWide = content.getBoundingClientRect().width - element.getBoundingClientRect().width;
+  return tooWide > 0.02 || element.scrollHeight > element.clientHeight + 1;
+}

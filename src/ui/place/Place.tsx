@@ -1,9 +1,8 @@
-import { memo, type ReactNode, useState } from 'react';
+import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
+import { Dawning } from './Dawning';
 import { Lamp } from './Lamp';
 import { type Light, lights } from './lights';
-import { useArrival } from './motion';
 import { Surface } from './Surface';
 import { TABLE_CURVE, type WindowBox, windowAbove } from './shapes';
 import { Vine } from './Vine';
@@ -27,38 +26,15 @@ interface SceneProps {
   paper?: boolean;
 }
 
-interface Lit {
-  id: number;
-  light: Light;
-}
-
 /** The little world behind a screen; whatever the screen shows stands in front of it. */
 export function Place({ children, ...scene }: SceneProps & { children?: ReactNode }) {
-  // A new light comes up over the old one, which stays as it is below.
-  const [lit, setLit] = useState<Lit[]>([{ id: 0, light: scene.light }]);
-  const last = lit.at(-1);
-  if (last && last.light !== scene.light) {
-    setLit([last, { id: last.id + 1, light: scene.light }]);
-  }
-
   return (
     <View style={styles.place}>
       <View style={styles.scenery} aria-hidden>
-        {lit.map(({ id, light }) => (
-          <Dawn key={id} first={id === 0}>
-            <Scene {...scene} light={light} />
-          </Dawn>
-        ))}
+        <Dawning light={scene.light}>{(light) => <Scene {...scene} light={light} />}</Dawning>
       </View>
       {children}
     </View>
-  );
-}
-
-function Dawn({ first, children }: { first: boolean; children: ReactNode }) {
-  const dawn = useArrival({ opacity: 0 }, 600);
-  return (
-    <Animated.View style={[StyleSheet.absoluteFill, !first && dawn]}>{children}</Animated.View>
   );
 }
 

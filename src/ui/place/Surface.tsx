@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { Dawning } from './Dawning';
 import { type Light, lights } from './lights';
 import { bentEdge, HILL_CURVE } from './shapes';
 
@@ -27,15 +28,19 @@ interface HillProps {
   width: number;
   height: number;
   light?: Light;
-  /** In place of the light's own colour, for a sheet. */
-  colour?: string;
 }
 
 /** Stands behind whatever is fixed at the bottom; lists scroll behind it. */
-export function Hill({ width, height, light = 'morning', colour = lights[light].hill }: HillProps) {
+export function Hill({ width, height, light = 'morning' }: HillProps) {
   return (
-    <View style={{ position: 'absolute', left: 0, bottom: 0, pointerEvents: 'none' }}>
-      <Surface width={width} height={height} curve={HILL_CURVE} colour={colour} />
+    <View
+      style={{ position: 'absolute', left: 0, bottom: 0, width, height, pointerEvents: 'none' }}
+    >
+      <Dawning light={light}>
+        {(own) => (
+          <Surface width={width} height={height} curve={HILL_CURVE} colour={lights[own].hill} />
+        )}
+      </Dawning>
     </View>
   );
 }
