@@ -1,14 +1,44 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/use-texts';
-import { focusEngine, handleMainButtonPress, mainButtonOf } from '@/focus-engine';
-import { BottomHill, RoundButton, useLight } from '@/ui';
+import {
+  type FocusSession,
+  focusEngine,
+  handleMainButtonPress,
+  mainButtonOf,
+  openKickstart,
+  openModeSelect,
+  openSoundSheet,
+} from '@/focus-engine';
+import { BottomHill, RoundButton, TextButton, TileButton, useLight } from '@/ui';
 import { useSession } from './use-session';
 
-export function ActionBar({ working }: { working: boolean }) {
-  const t = useT();
+interface ActionBarProps {
+  working: boolean;
+  onHeight: (height: number) => void;
+}
+
+/** What you do: the big button says what is next, sound and mode stand beside it. */
+export function ActionBar({ working, onHeight }: ActionBarProps) {
   const daylight = useLight();
+  return (
+    <BottomHill light={working ? 'lamp' : daylight} onHeight={onHeight}>
+      <View style={styles.actions}>
+        <SoundButton />
+        <View style={styles.middle}>
+          <MainButton />
+          <KickstartEntry />
+        </View>
+        <ModeButton />
+      </View>
+    </BottomHill>
+  );
+}
+
+function MainButton() {
+  const t = useT();
   const button = useSession(mainButtonOf);
   const countdown = useSession((session) => session.prepareCountdown);
+  const busy = useSession(({ running, sessionBusy }) => sessionBusy && !running);
   const label = {
     start: t('开始'),
     cancel: `${t('取消')} ${countdown}`,
@@ -17,17 +47,70 @@ export function ActionBar({ working }: { working: boolean }) {
     finish: t('结束'),
   }[button];
   return (
-    <BottomHill light={working ? 'lamp' : daylight}>
-      <View style={styles.actions}>
-        <RoundButton
-          label={label}
-          quiet={button !== 'start'}
-          disabled={button === 'starting'}
-          onPress={() => handleMainButtonPress(focusEngine)}
-        />
-      </View>
-    </BottomHill>
+    <RoundButton
+      label={label}
+      quiet={button !== 'start'}
+      busy={busy}
+      onPress={() => handleMainButtonPress(focusEngine)}
+    />
   );
 }
 
-const styles = StyleSheet.create({ actions: { alignItems: 'center' } });
+/** Somebody who helps to begin, or to go on. */
+function KickstartEntry() {
+  const t = useT();
+  const known = useSession(({ agent }) => Boolean(agent?.id));
+  const running = useSession((session) => session.running);
+  const disabled = useSession(({ sessionBusy, preparing }) => sessionBusy || preparing);
+  if (!known) return null;
+  return (
+    <TextButton
+      tone={running ? 'accent' : 'primary'}
+      label={running ? t('遇到卡点？') : t('开始困难？')}
+      disabled={disabled}
+      onPress={() => openKickstart(focusEngine)}
+      style={styles.kickstart}
+    />
+  );
+}
+
+function SoundButton() {
+  const t = useT();
+  const on = useSession((session) => session.soundOn);
+  return (
+    <TileButton
+      icon={on ? 'speaker' : 'speakerOff'}
+      label={on ? t('声音') : t('静音')}
+      onPress={() => openSoundSheet(focusEngine)}
+    />
+  );
+}
+
+function ModeButton() {
+  const t = useT();
+  const mode = useSession((session) => session.focusMode);
+  const group = useSession(groupName);
+  const label = [t('专注模式'), t('认真模式'), t('硬核模式'), group || t('自定义')][mode];
+  return (
+    <TileButton
+      icon={mode === 0 ? 'shield' : 'shieldCheck'}
+      label={label ?? ''}
+      onPress={() => openModeSelect(focusEngine)}
+    />
+  );
+}
+
+const groupName = ({ groups, activeGroupId }: FocusSession) =>
+  groups.find(({ id }) => id === activeGroupId)?.name;
+
+const styles = StyleSheet.create({
+  actions: {
+    flexDirection: 'row',
+    gap: 8,
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+  },
+  // As high as its words, though a finger has more room.
+  kickstart: { marginTop: -4, marginBottom: -12 },
+  middle: { flexShrink: 1, alignItems: 'center' },
+});

@@ -1,6 +1,13 @@
 import { useT } from '@/core/use-texts';
-import { closeEndConfirmation, confirmFinish, confirmGiveUp, focusEngine } from '@/focus-engine';
-import { Busy, Button, ButtonRow, Dialog } from '@/ui';
+import {
+  closeEndConfirmation,
+  confirmFinish,
+  confirmGiveUp,
+  type FocusSession,
+  focusEngine,
+} from '@/focus-engine';
+import { Busy, Button, ButtonRow } from '@/ui';
+import { CompanionDialog } from './CompanionDialog';
 import { useSession } from './use-session';
 
 export function EndDialogs() {
@@ -8,25 +15,21 @@ export function EndDialogs() {
   const visible = useSession((session) => session.endConfirmVisible);
   const words = useSession((session) => session.endConfirmText);
   const finishes = useSession((session) => session.endConfirmKind === 'finish');
-  const busy = useSession(
-    (session) =>
-      session.giveUpLinePending ||
-      session.finishLinePending ||
-      session.abandoning ||
-      session.finishing ||
-      session.endingShown,
-  );
-  const close = () => closeEndConfirmation(focusEngine);
+  const ending = useSession(endingOf);
   return (
     <>
-      <Dialog
+      <CompanionDialog
         visible={visible}
         title={t('提示')}
         message={words}
-        onClose={close}
+        onClose={() => {}} // it has a button for that; the back key must not answer by accident
         buttons={
           <ButtonRow>
-            <Button kind="second" label={t('取消')} onPress={close} />
+            <Button
+              kind="second"
+              label={t('取消')}
+              onPress={() => closeEndConfirmation(focusEngine)}
+            />
             <Button
               label={finishes ? t('结束') : t('放弃')}
               onPress={() => (finishes ? confirmFinish : confirmGiveUp)(focusEngine)}
@@ -34,7 +37,21 @@ export function EndDialogs() {
           </ButtonRow>
         }
       />
-      <Busy visible={busy} label={t('加载中...')} />
+      <Busy
+        visible={ending !== null}
+        label={
+          { finishing: t('结束中...'), abandoning: t('放弃中...'), waiting: t('加载中...') }[
+            ending ?? 'waiting'
+          ]
+        }
+      />
     </>
   );
+}
+
+function endingOf(session: FocusSession) {
+  if (session.finishing) return 'finishing';
+  if (session.abandoning) return 'abandoning';
+  const { giveUpLinePending, finishLinePending, endingShown } = session;
+  return giveUpLinePending || finishLinePending || endingShown ? 'waiting' : null;
 }

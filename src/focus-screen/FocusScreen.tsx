@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
 import { focusEngine, handleBackPress, useFocusVisit } from '@/focus-engine';
@@ -6,6 +7,7 @@ import { ActionBar } from './ActionBar';
 import { EndDialogs } from './EndDialogs';
 import { MessageCard } from './MessageCard';
 import { Room } from './Room';
+import { useSceneSound } from './scene-sound';
 import { stageOf } from './stage';
 import { TaskCard } from './TaskCard';
 import { TargetSettingSheet } from './task-sheet/TargetSettingSheet';
@@ -14,26 +16,28 @@ import { useSession } from './use-session';
 /** Where people spend their time: one companion, one task, and one button that says what is next. */
 export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
   useFocusVisit(route);
-  const working = useSession(({ preparing, running }) => preparing || running);
-  const { height } = useWindowSize();
+  useSceneSound();
+  const [barHeight, setBarHeight] = useState(0);
   const { top } = useInsets();
-  const stage = stageOf(height);
+  const { cards, gap } = stageOf(useWindowSize().height);
+  const working = useSession(({ preparing, running }) => preparing || running);
+  const dark = useLater(working, INK_MS);
 
   return (
     <Room working={working}>
-      <Ground is={working ? 'lamp' : 'table'}>
+      <Ground is={dark ? 'lamp' : 'table'}>
         <ScrollView
-          style={StyleSheet.absoluteFill}
-          contentContainerStyle={{ paddingTop: stage.cards, paddingBottom: 160, gap: stage.gap }}
+          style={[styles.cards, { top: cards - TAIL }]}
+          contentContainerStyle={{ paddingTop: TAIL, paddingBottom: barHeight, gap }}
           showsVerticalScrollIndicator={false}
         >
           <MessageCard />
           <TaskCard />
         </ScrollView>
-        <View style={[styles.bar, { top: top + 7 }]}>
+        <View style={[styles.navigation, { top: top + 7 }]}>
           <BackButton onPress={() => handleBackPress(focusEngine)} />
         </View>
-        <ActionBar working={working} />
+        <ActionBar working={working} onHeight={setBarHeight} />
       </Ground>
       <TargetSettingSheet />
       <EndDialogs />
@@ -41,6 +45,21 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
   );
 }
 
+const TAIL = 12; // the card's tail points out of what scrolls
+
+/** Words change their colour when the room is half dark, or they could not be read on the way. */
+const INK_MS = 120;
+
+function useLater<Value>(value: Value, ms: number) {
+  const [later, setLater] = useState(value);
+  useEffect(() => {
+    const timer = setTimeout(() => setLater(value), ms);
+    return () => clearTimeout(timer);
+  }, [value, ms]);
+  return later;
+}
+
 const styles = StyleSheet.create({
-  bar: { position: 'absolute', left: 16 },
+  cards: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  navigation: { position: 'absolute', left: 16 },
 });

@@ -1,19 +1,26 @@
 import { useT } from '@/core/use-texts';
 import { CompanionCard, useWindowSize } from '@/ui';
+import { openFocusDialoguePanel } from './dialogue';
+import { latestWords } from './preview';
+import { StoryChip } from './StoryChip';
 import { stageOf } from './stage';
 import { useSession } from './use-session';
 
+/** What the companion said last; a tap opens the talk. */
 export function MessageCard() {
   const t = useT();
-  const { height } = useWindowSize();
+  const { messageHeight, compact } = stageOf(useWindowSize().height);
   const name = useSession(({ agent }) => agent?.nickname?.trim());
-  const words = useSession(({ messages }) => messages.at(-1)?.text);
+  const words = useSession(latestWords);
   return (
     <CompanionCard
       name={name || t('角色')}
       words={words}
       lines={2}
-      style={{ marginHorizontal: 16, height: stageOf(height).messageHeight }}
+      chip={<StoryChip />}
+      label={t('展开对话')}
+      onPress={openFocusDialoguePanel}
+      style={{ marginHorizontal: 16, height: messageHeight, paddingVertical: compact ? 12 : 16 }}
     />
   );
 }

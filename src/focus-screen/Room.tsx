@@ -1,17 +1,33 @@
 import type { ReactNode } from 'react';
-import { plannedSeconds } from '@/focus-engine';
-import { Place, useLight, useWindowSize, Zorbel } from '@/ui';
-import { stageOf } from './stage';
+import { StyleSheet } from 'react-native';
+import { useT } from '@/core/use-texts';
+import { focusEngine, handlePokeTap } from '@/focus-engine';
+import { Place, PokeSurface, useLight, useWindowSize, Zorbel, type ZorbelMood } from '@/ui';
+import { sightOf } from './sight';
+import { openLeaves, stageOf } from './stage';
 import { useSession } from './use-session';
+import { WindowView } from './WindowView';
 
-/** The room gets dark and the lamp comes down as soon as the work begins. */
-export function Room({ working, children }: { working: boolean; children: ReactNode }) {
+interface RoomProps {
+  working: boolean;
+  children: ReactNode;
+}
+
+/** It gets dark, and the lamp comes down, as soon as the work begins. */
+export function Room({ working, children }: RoomProps) {
+  const t = useT();
   const { width, height } = useWindowSize();
   const daylight = useLight();
-  const { horizon, companion } = stageOf(height);
-  const leaves = useSession((session) =>
-    Math.min(12, Math.floor((session.elapsedSeconds * 12) / plannedSeconds(session))),
+  const { horizon, companion, feet, cards } = stageOf(height);
+  const leaves = useSession(openLeaves);
+  const resting = useSession((session) => session.resting);
+  const sight = sightOf(
+    useSession((session) => session.agent),
+    useSession((session) => session.targetPreview),
+    useSession((session) => session.targetVideo),
   );
+  const mood: ZorbelMood = working && !resting ? 'reading' : 'softSmile';
+
   return (
     <Place
       width={width}
@@ -19,13 +35,24 @@ export function Room({ working, children }: { working: boolean; children: ReactN
       horizon={horizon}
       light={working ? 'lamp' : daylight}
       vine={leaves}
+      view={sight && <WindowView {...sight} />}
     >
-      <Zorbel
-        mood={working ? 'reading' : 'softSmile'}
-        size={companion}
-        at={{ x: width / 2 + 10, y: horizon + 42 }}
+      {!sight && (
+        <Zorbel
+          mood={mood}
+          size={companion}
+          // With his cup beside him he sits a little to the left.
+          at={{ x: width / 2 + (mood === 'reading' ? 10 : 0), y: feet }}
+        />
+      )}
+      <PokeSurface
+        label={t('戳一戳')}
+        onPoke={() => handlePokeTap(focusEngine)}
+        style={[styles.hero, { height: cards }]}
       />
       {children}
     </Place>
   );
 }
+
+const styles = StyleSheet.create({ hero: { position: 'absolute', top: 0, left: 0, right: 0 } });

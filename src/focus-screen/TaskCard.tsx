@@ -1,61 +1,114 @@
-import { StyleSheet } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useT } from '@/core/use-texts';
 import {
   availableRestSeconds,
+  type FocusSession,
   focusEngine,
   formatDuration,
+  isRestAllowed,
+  mainButtonOf,
   openTargetSheet,
   shownSeconds,
   toggleRest,
 } from '@/focus-engine';
-import { Card, Icon, Pressable, Text, TextButton, useInk } from '@/ui';
+import { Card, Icon, Pressable, Text, UI_COLORS, useInk, useWindowSize } from '@/ui';
+import { stageOf } from './stage';
 import { useSession } from './use-session';
 
+/** The task and its time. Until the work begins, a tap anywhere on it changes them. */
 export function TaskCard() {
   const t = useT();
   const ink = useInk();
-  const target = useSession((session) => session.target);
+  const { compact, small } = stageOf(useWindowSize().height);
+  const target = useSession(({ activeTask, target }) => activeTask?.target || target);
   const running = useSession((session) => session.running);
+  const open = () => openTargetSheet(focusEngine);
   return (
-    <Card style={styles.card}>
-      <Pressable style={styles.row} onPress={() => openTargetSheet(focusEngine)}>
+    <Card style={[styles.card, compact && styles.compact]}>
+      <Pressable style={styles.row} onPress={open}>
         <Text bold>{t('任务')}</Text>
-        <Text lines={1} style={styles.target}>
+        <Text lines={small ? 1 : 2} style={styles.target}>
           {target || t('请为你们两人设置一个任务……')}
         </Text>
-        <Icon name="next" color={ink.text} />
+        <Icon name="next" size={20} color={ink.text} />
       </Pressable>
-      <Clock />
-      {running && <RestControl />}
+      {running ? (
+        <View style={styles.time}>
+          <Clock />
+          <RestControl />
+        </View>
+      ) : (
+        <Pressable style={styles.time} onPress={open}>
+          <PlannedTime />
+        </Pressable>
+      )}
     </Card>
   );
 }
 
+/** Drawn once a second, and nothing else with it. */
 function Clock() {
   const time = useSession((session) => formatDuration(shownSeconds(session)));
   return (
-    <Text kind="time" centred>
+    <Text kind="time" centred role="timer">
       {time}
     </Text>
   );
 }
 
-function RestControl() {
+function PlannedTime() {
   const t = useT();
-  const resting = useSession((session) => session.resting);
-  const seconds = useSession((session) =>
-    session.resting ? session.restRemainingSeconds : availableRestSeconds(session),
-  );
+  const counts = useSession((session) => session.timerMode);
+  const starting = useSession((session) => mainButtonOf(session) === 'starting');
+  if (starting) {
+    return (
+      <View style={styles.starting}>
+        <ActivityIndicator color={UI_COLORS.accent} />
+        <Text tone="secondary">{t('加载中...')}</Text>
+      </View>
+    );
+  }
   return (
-    <TextButton
-      label={`${resting ? t('休息中') : t('可休息时间')} ${formatDuration(seconds)}`}
-      onPress={() => toggleRest(focusEngine)}
-    />
+    <>
+      <Clock />
+      <Text tone="secondary">{counts === 'up' ? t('正计时') : t('倒计时')}</Text>
+    </>
   );
 }
 
+function RestControl() {
+  const t = useT();
+  const ink = useInk();
+  const resting = useSession((session) => session.resting);
+  const disabled = useSession((session) => session.sessionBusy);
+  const possible = useSession((session) => isRestAllowed(session) && restSeconds(session) > 0);
+  const time = useSession((session) => formatDuration(restSeconds(session)));
+  return (
+    <Pressable
+      onPress={() => toggleRest(focusEngine)}
+      disabled={disabled}
+      hitSlop={{ top: 8, bottom: 8, left: 12, right: 12 }}
+      style={[styles.rest, !possible && styles.inactive]}
+    >
+      <Icon name={resting ? 'play' : 'pause'} size={16} color={ink.secondText} />
+      <Text tone="secondary" style={styles.digits}>
+        {resting ? t('休息中') : t('可休息时间')} {time}
+      </Text>
+    </Pressable>
+  );
+}
+
+const restSeconds = (session: FocusSession) =>
+  session.resting ? session.restRemainingSeconds : availableRestSeconds(session);
+
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 16 },
+  card: { marginHorizontal: 16, gap: 8 },
+  compact: { paddingVertical: 10, gap: 2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   target: { flex: 1 },
+  time: { alignItems: 'center', minHeight: 65 },
+  starting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  rest: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  inactive: { opacity: 0.7 },
+  digits: { fontVariant: ['tabular-nums'] },
 });

@@ -1,0 +1,13 @@
+import {
+  type FocusSession,
+  formatFocusDialogueHistoryPreviewMessage,
+  formatFocusDialoguePreviewMessage,
+} from '@/focus-engine';
+
+/** The one line on the companion's card: the newest, from here or from the talk's history. */
+export function latestWords({ messages, lineTime, history }: FocusSession) {
+  const here = formatFocusDialoguePreviewMessage(messages.at(-1)?.text);
+  if (here && lineTime > history.loadedAt) return here;
+  const said = history.messages.findLast(formatFocusDialogueHistoryPreviewMessage);
+  return formatFocusDialogueHistoryPreviewMessage(said) || here;
+}
