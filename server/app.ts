@@ -1,11 +1,13 @@
 import { Hono } from 'hono';
 import { cors } from 'hono/cors';
 import { accounts } from './accounts';
+import { aiKey } from './ai-key';
 import { companions } from './companions';
 import { completions } from './completions';
 import { config } from './config';
 import { dialogue } from './dialogue';
 import { files } from './files';
+import { goals } from './goals';
 import { greeting } from './greeting';
 import { type App, type Call, refusal } from './http';
 import { jobs } from './jobs';
@@ -21,6 +23,7 @@ import { focusRecords } from './records';
 import { Refusal } from './refusal';
 import { settings } from './settings';
 import { statistics } from './statistics';
+import { studyRoom } from './study-room';
 import { targets } from './targets';
 import { tasks } from './tasks';
 import { testControl } from './test-control';
@@ -33,12 +36,14 @@ export const app: App = new Hono();
 
 const calls: Call[] = [
   ...accounts,
+  ...aiKey,
   ...companions,
   ...completions,
   ...config,
   ...dialogue,
   ...files,
   ...focusRecords,
+  ...goals,
   ...greeting,
   ...jobs,
   ...kickstart,
@@ -50,6 +55,7 @@ const calls: Call[] = [
   ...providers,
   ...push,
   ...statistics,
+  ...studyRoom,
   ...targets,
   ...tasks,
   ...updates,

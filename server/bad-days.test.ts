@@ -93,6 +93,8 @@ const calls: Record<string, (user: number) => object> = {
   '/zorbel/plan/rule/update': (user) => ({ ...rule(user), id: idOf('plan_rule', user) }),
   '/zorbel/plan/rule/delete': (user) => ({ id: idOf('plan_rule', user) }),
   '/zorbel/plan/list': () => ({ date: one(['2026-03-01', '2026-03-08']), days: 7 }),
+  '/zorbel/study-room/join': (user) => ({ roomNo: one([101, 102]), soulId: idOf('soul', user) }),
+  '/zorbel/study-room/leave': () => ({}),
   '/zorbel/plan/completeUserDefinedTask': (user) => ({ id: planOf(user) }),
   '/zorbel/plan/progress/record': (user) => ({
     id: planOf(user),

@@ -63,6 +63,7 @@ const callBy =
 /** Each of these calls is one transaction: it never awaits, and a refusal undoes all of it. */
 export const get = callBy('get', callerOf);
 export const post = callBy('post', callerOf);
+export const remove = callBy('delete', callerOf);
 /** These answer without a token too, and when it is no longer good. */
 export const publicGet = callBy('get', visitorOf);
 export const publicPost = callBy('post', visitorOf);
@@ -71,6 +72,7 @@ export const publicPost = callBy('post', visitorOf);
 const inSteps: typeof transaction = (work) => work;
 export const getInSteps = callBy('get', callerOf, inSteps);
 export const postInSteps = callBy('post', callerOf, inSteps);
+export const putInSteps = callBy('put', callerOf, inSteps);
 export const publicPostInSteps = callBy('post', visitorOf, inSteps);
 
 /** Server-sent events. A stream refuses by an event too: the app reads nothing else from it. */

@@ -5,10 +5,12 @@ import { sweepFiles } from './files';
 import { resumeJobs } from './jobs';
 import { settings } from './settings';
 import { closeStore } from './store';
+import { settleEveryMinute } from './study-seats';
 import { web } from './web';
 
 sweepFiles();
 resumeJobs();
+settleEveryMinute();
 // While the app is developed, another server has its files.
 if (existsSync(settings.webDir)) web(app);
 

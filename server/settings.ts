@@ -30,6 +30,9 @@ export const settings = {
    */
   ai: { url: env.AI_URL ?? '', model: env.AI_MODEL ?? '', key: env.AI_KEY ?? '' },
 
+  /** Seals people's own AI keys, and where a key shows that it is good. Without both none is taken. */
+  aiKeySecret: env.AI_KEY_SECRET ?? '',
+  aiKeyCheckUrl: env.AI_KEY_CHECK_URL ?? '',
   /** More entries for the app's configuration, as a JSON object of names and values. */
   appConfig: JSON.parse(env.APP_CONFIG || '{}') as Record<string, string>,
 };

@@ -1,0 +1,212 @@
+import { z } from 'zod';
+import type {
+  StudyRoomBuilding,
+  StudyRoomFilter,
+  StudyRoomJoinResult,
+  StudyRoomRecord,
+} from '@/core/api/study-room';
+import { addDays, DAY, now, startOfDay } from './clock';
+import { type Soul, soulFor } from './companions';
+import { type Caller, get, nothing, post } from './http';
+import { id } from './input';
+import { balanceOf, pay } from './ledger';
+import { refuse } from './refusal';
+import { all, insert, one, update } from './store';
+import {
+  CHALLENGE_DAYS,
+  lastDayOf,
+  minutesOnDay,
+  minutesSince,
+  REQUIRED_MINUTES,
+  type Seat,
+  settleSeats,
+  studyDay,
+} from './study-seats';
+
+const DEPOSIT = 20;
+const ROOMS_PER_FLOOR = 3;
+const floorOf = (roomNo: number) => Math.floor(roomNo / 100);
+
+const floorsRequest = z.object({
+  pageIndex: z.coerce.number().int().min(1).catch(1),
+  pageSize: z.coerce.number().int().min(1).max(50).catch(5),
+  filter: z.literal(['all', 'mine', 'occupied', 'vacant']).catch('all'),
+});
+
+export const studyRoom = [
+  get('/zorbel/study-room/floors', floorsRequest, building),
+  get('/zorbel/study-room/my', nothing, (who) => {
+    settleSeats();
+    const seat = seatOf(who.id);
+    return { room: seat && record(who, seat) };
+  }),
+  post('/zorbel/study-room/join', z.object({ roomNo: z.coerce.number().int(), soulId: id }), join),
+  post('/zorbel/study-room/leave', nothing, ({ id }) => {
+    const seat = seatOf(id);
+    if (seat) update('seat', seat.id, { ended_at: now(), outcome: seat.outcome ?? 'left' });
+  }),
+];
+
+const seatsTaken = () => all<Seat>('select * from seat where ended_at is null');
+const seatOf = (userId: number) =>
+  one<Seat>('select * from seat where user_id = ? and ended_at is null', userId);
+
+/** However full the house is, there is room above. */
+const floorCount = (seats: Seat[]) =>
+  Math.max(10, ...seats.map(({ room_no }) => floorOf(room_no) + 2));
+
+function building(who: Caller, input: z.output<typeof floorsRequest>): StudyRoomBuilding {
+  settleSeats();
+  const seats = seatsTaken();
+  const mine = seats.find(({ user_id }) => user_id === who.id);
+  const total = floorCount(seats);
+  const floors = Array.from({ length: total }, (_, index) => total - index).filter((floor) =>
+    fits[input.filter](
+      seats.filter((seat) => floorOf(seat.room_no) === floor),
+      who.id,
+    ),
+  );
+  const first = (input.pageIndex - 1) * input.pageSize;
+  const start = nextMonday(who);
+  return {
+    ...input,
+    totalFloors: total,
+    hasMore: first + input.pageSize < floors.length,
+    endorphinDepositAmount: DEPOSIT,
+    endorphinBalance: balanceOf(who.id),
+    nextChallengeStartDate: start,
+    nextChallengeEndDate: addDays(start, CHALLENGE_DAYS - 1),
+    requiredMinutes: REQUIRED_MINUTES,
+    myRoomNo: mine?.room_no ?? null,
+    floors: floors.slice(first, first + input.pageSize).map((floor) => ({
+      floor,
+      rooms: Array.from({ length: ROOMS_PER_FLOOR }, (_, index) => {
+        const roomNo = floor * 100 + index + 1;
+        const seat = seats.find(({ room_no }) => room_no === roomNo);
+        return seat ? record(who, seat) : { roomNo, occupied: false };
+      }),
+    })),
+    lastChallenge: lastChallenge(who.id),
+  };
+}
+
+const fits: Record<StudyRoomFilter, (seats: Seat[], userId: number) => boolean> = {
+  all: () => true,
+  mine: (seats, userId) => seats.some(({ user_id }) => user_id === userId),
+  occupied: (seats) => seats.length > 0,
+  vacant: (seats) => seats.length < ROOMS_PER_FLOOR,
+};
+
+function nextMonday({ zone }: Caller) {
+  const today = studyDay(now(), zone);
+  const weekday = new Date(`${today}T00:00Z`).getUTCDay() || 7;
+  return addDays(today, 8 - weekday);
+}
+
+interface Resident extends Soul {
+  user_nickname: string;
+  user_avatar: string | null;
+  timezone: string;
+}
+
+function record(who: Caller, seat: Seat): StudyRoomRecord {
+  const resident = one<Resident>(
+    `select soul.*, user.nickname as user_nickname, user.avatar as user_avatar, timezone
+       from soul join user on user.id = ? where soul.id = ?`,
+    seat.user_id,
+    seat.soul_id,
+  )!;
+  const today = studyDay(now(), resident.timezone);
+  const isMine = seat.user_id === who.id;
+  const day = (Date.parse(today) - Date.parse(seat.starts_on)) / DAY + 1;
+  const together = one<{ seconds: number | null }>(
+    'select sum(seconds) as seconds from task where user_id = ? and soul_id = ? and result = 0',
+    seat.user_id,
+    seat.soul_id,
+  );
+  return {
+    roomNo: seat.room_no,
+    occupied: true,
+    isMine,
+    userName: resident.user_nickname || `Orlenza${String(seat.user_id).slice(-4)}`,
+    userAvatar: resident.user_avatar ?? '',
+    soulName: resident.nickname,
+    soulAvatar: resident.avatar ?? '',
+    challengeStatus: seat.outcome === 'completed' ? 'completed' : day < 1 ? 'upcoming' : 'active',
+    challengeDay: Math.min(Math.max(1, day), CHALLENGE_DAYS),
+    challengeDays: CHALLENGE_DAYS,
+    challengeQualifiedDays: seat.qualified_days,
+    todayMinutes: minutesOnDay(seat.user_id, resident.timezone, today),
+    cumulativeMinutes: Math.floor((together?.seconds ?? 0) / 60),
+    ...standing(seat, resident.timezone),
+    depositAmount: isMine && !seat.outcome ? seat.deposit : 0,
+    challengeStartDate: seat.starts_on,
+    challengeEndDate: lastDayOf(seat),
+  };
+}
+
+/** Among those who live here and began in the same week. */
+function standing(seat: Seat, zone: string) {
+  const start = startOfDay(seat.starts_on, zone);
+  const others = seatsTaken().filter(
+    ({ id, starts_on }) => id !== seat.id && starts_on === seat.starts_on,
+  );
+  const minutes = minutesSince(seat.user_id, start);
+  const ahead = others.filter(({ user_id }) => minutesSince(user_id, start) > minutes).length;
+  const behind = others.filter(({ user_id }) => minutesSince(user_id, start) < minutes).length;
+  return {
+    challengeParticipantCount: others.length + 1,
+    challengeRank: ahead + 1,
+    challengeAheadPercent: Math.round((behind / Math.max(1, others.length)) * 100),
+  };
+}
+
+function lastChallenge(userId: number) {
+  const last = one<{ outcome: 'completed' | 'failed'; soulName: string }>(
+    `select outcome, nickname as soulName from seat join soul on soul.id = soul_id
+       where seat.user_id = ? and outcome in ('completed', 'failed') order by seat.id desc limit 1`,
+    userId,
+  );
+  return last ? { status: last.outcome, soulName: last.soulName } : null;
+}
+
+/** The deposit is held until seven days were kept; the challenge begins on the next Monday. */
+function join(
+  who: Caller,
+  { roomNo, soulId }: { roomNo: number; soulId: number },
+): StudyRoomJoinResult {
+  settleSeats();
+  const soul = soulFor(who, soulId);
+  const seats = seatsTaken();
+  const mine = seats.find(({ user_id }) => user_id === who.id);
+  if (mine?.room_no === roomNo) return joined(mine);
+  if (mine) refuse(409, '你已经有一个房间了', 'You already have a room');
+  if (seats.some(({ room_no }) => room_no === roomNo)) {
+    refuse(409, '房间已被占用', 'This room is taken');
+  }
+  const door = roomNo % 100;
+  if (
+    floorOf(roomNo) < 1 ||
+    floorOf(roomNo) > floorCount(seats) ||
+    door < 1 ||
+    door > ROOMS_PER_FLOOR
+  ) {
+    refuse(404, '房间不存在', 'There is no such room');
+  }
+  const seatId = insert('seat', {
+    user_id: who.id,
+    soul_id: soul.id,
+    room_no: roomNo,
+    deposit: DEPOSIT,
+    starts_on: nextMonday(who),
+    created_at: now(),
+  });
+  pay(who.id, 'seat', seatId, -DEPOSIT);
+  return joined(one<Seat>('select * from seat where id = ?', seatId)!);
+}
+
+const joined = (seat: Seat): StudyRoomJoinResult => ({
+  depositAmount: seat.deposit,
+  challengeStartDate: seat.starts_on,
+  challengeEndDate: lastDayOf(seat),
+});
