@@ -1,43 +1,138 @@
-import { StyleSheet, View } from 'react-native';
+import { useCallback, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/use-texts';
-import { BottomHill, Button, CompanionCard, Place, Text, useWindowSize, Zorbel } from '@/ui';
+import {
+  BottomHill,
+  Button,
+  CompanionCard,
+  KeyboardSpace,
+  SpringCardEntrance,
+  Text,
+  UI_COLORS,
+  UI_TINTS,
+  useInk,
+  useLight,
+  useWindowSize,
+} from '@/ui';
+import { Confetti } from '../celebration/Confetti';
+import { useCelebration } from '../celebration/use-celebration';
+import { CompletionQualityRating } from '../quality/CompletionQualityRating';
+import type { QualityScore } from '../quality/score';
+import { sendReview } from '../reviews';
+import { PartyPopper } from './PartyPopper';
+import { ResultHero } from './ResultHero';
+import { ResultMetrics } from './ResultMetrics';
+import { ReviewNote } from './ReviewNote';
+import { StoreInvitation } from './StoreInvitation';
+import { stageOf } from './stage';
+import { useArrival } from './use-arrival';
+import { verdictOf } from './verdict';
 
+/** The end of every session: what was said, what has grown, and room for a word of one's own. */
 export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResult'>) {
+  const { params } = route;
+  const { agent, taskId, success, target, returnToHomeOnDone } = params;
   const t = useT();
-  const { width, height } = useWindowSize();
-  const { agent, success, target, message, returnToHomeOnDone } = route.params;
-  const horizon = height * 0.345;
-  const leave = () => {
+  const ink = useInk();
+  const hour = useLight();
+  const light = success ? 'noon' : hour;
+  const { width } = useWindowSize();
+  const height = useLargestHeight();
+  const { compact, words, horizon } = stageOf(width, height);
+  const [bottom, setBottom] = useState(0);
+  const scroll = useRef<ScrollView>(null);
+  const revealNote = useCallback(() => scroll.current?.scrollToEnd({ animated: true }), []);
+
+  const celebrating = useCelebration(params);
+  const { settled, invitation, closeInvitation } = useArrival(params);
+
+  const [note, setNote] = useState('');
+  const [score, setScore] = useState<QualityScore | null>(null);
+  const [saving, setSaving] = useState(false);
+  const finish = async () => {
+    const reviewNote = note.trim() || null;
+    if (taskId && (reviewNote || score)) {
+      setSaving(true);
+      await settled();
+      await sendReview({ id: Number(taskId), reviewNote, completionQualityScore: score });
+    }
+    if (!navigation.isFocused()) return; // a second tap, or the back key was faster
     if (!returnToHomeOnDone && navigation.canGoBack()) navigation.goBack();
     else navigation.reset({ index: 0, routes: [{ name: 'Main' }] });
   };
+
+  const { words: verdict, gift } = verdictOf(params);
   return (
-    <Place
-      width={width}
-      height={height}
-      light="noon"
-      horizon={horizon}
-      vine={12}
-      blossoms={success}
-    >
-      <Zorbel
-        mood={success ? 'confettiHappy' : 'softSmile'}
-        size={height * 0.28}
-        at={{ x: width / 2, y: horizon + 36 }}
-      />
-      <View style={[styles.words, { marginTop: horizon + 49 }]}>
-        <CompanionCard name={agent.nickname ?? t('你的角色')} words={message} />
-        <Text kind="display" role="heading">
-          {success ? t('目标达成！') : t('任务未达成')}
-        </Text>
-        <Text tone="secondary">{target}</Text>
-      </View>
-      <BottomHill light="noon">
-        <Button label={success ? t('完成') : t('下次一定')} onPress={leave} />
+    <KeyboardSpace style={styles.screen}>
+      <ScrollView
+        ref={scroll}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        contentContainerStyle={[
+          styles.column,
+          { paddingTop: words, paddingBottom: bottom + 16, gap: compact ? 8 : 12 },
+        ]}
+      >
+        <ResultHero {...{ agent, success, light, width, horizon }} height={words + 60} />
+        <SpringCardEntrance>
+          <CompanionCard name={agent.nickname?.trim() || t('你的角色')} words={verdict}>
+            {success && (
+              <Text tone="secondary" style={styles.reward}>
+                {t('为了奖励你的努力，送你一朵')}{' '}
+                <Text bold style={styles.gift}>
+                  {`\u00A0${gift}\u00A0`.replaceAll(' ', '\u00A0')}
+                </Text>
+              </Text>
+            )}
+          </CompanionCard>
+        </SpringCardEntrance>
+        <View style={styles.news}>
+          <View style={styles.title}>
+            <PartyPopper />
+            <Text kind="display" role="heading">
+              {success ? t('目标达成！') : t('任务未达成')}
+            </Text>
+          </View>
+          <Text tone="secondary">{target || t('专注任务')}</Text>
+        </View>
+        <ResultMetrics result={params} />
+        {success && (
+          <View style={[styles.rating, { borderColor: ink.line }]}>
+            <CompletionQualityRating value={score} onChange={setScore} />
+          </View>
+        )}
+        <ReviewNote note={note} onChange={setNote} onReveal={revealNote} />
+      </ScrollView>
+      <BottomHill light={light} onHeight={setBottom}>
+        <Button
+          label={saving ? t('保存中') : success ? t('完成') : t('下次一定')}
+          disabled={saving}
+          onPress={finish}
+        />
       </BottomHill>
-    </Place>
+      {celebrating && <Confetti />}
+      <StoreInvitation visible={invitation} onClose={closeInvitation} />
+    </KeyboardSpace>
   );
 }
 
-const styles = StyleSheet.create({ words: { paddingHorizontal: 16, gap: 16 } });
+/** The keyboard makes the window lower, but not the place. */
+function useLargestHeight() {
+  const { height } = useWindowSize();
+  const [largest, setLargest] = useState(height);
+  if (height > largest) setLargest(height);
+  return largest;
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: UI_COLORS.page },
+  column: { flexGrow: 1, paddingHorizontal: 16 },
+  reward: { marginTop: 4 },
+  gift: { backgroundColor: UI_TINTS.gift, borderRadius: 6 },
+  news: { paddingHorizontal: 8 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  rating: { marginHorizontal: 8, paddingBottom: 12, borderBottomWidth: 1 },
+});

@@ -1,0 +1,1 @@
+export { sendUnsentReviews } from './reviews';
