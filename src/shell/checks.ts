@@ -27,6 +27,7 @@ export function useChecks() {
 
   useEffect(() => {
     if (!somebody) return;
+    sendReviewsFromBefore();
     const timers = [
       setTimeout(findRunningTask, RUNNING_TASK_MS),
       setTimeout(runWelcomeBackCheck, WELCOME_BACK_MS),
@@ -68,6 +69,11 @@ function findRunningTask() {
     () => {}, // without a network; the next return looks again
   );
 }
+
+const sendReviewsFromBefore = () =>
+  void import('@/session-outcome')
+    .then(({ sendUnsentReviews }) => sendUnsentReviews())
+    .catch(() => {}); // they stay until another start
 
 let checking = false;
 /** Once for each time that the app comes to the front. */
