@@ -69,3 +69,20 @@ journey('a companion greets who was away for a week', async ({ person }) => {
     { body: { id: 42 } },
   ]);
 });
+
+journey('the back key leads back, and never out of an open question', async ({ person }) => {
+  await person.opens();
+  await person.phone.pressBack();
+  await person.sees('个人信息保护指引');
+  await person.taps('同意');
+
+  await person.taps('我');
+  await person.taps('登录/注册');
+  await person.taps('邮箱登录/注册');
+  await person.phone.pressBack(); // the dialog closes
+  await person.sees('邮箱登录/注册');
+  await person.phone.pressBack();
+  await person.sees('语言');
+  await person.phone.pressBack();
+  await person.seesNot('语言');
+});

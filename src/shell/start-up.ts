@@ -1,4 +1,5 @@
 import { restoreSession } from '@/core/auth';
+import { goBack } from '@/core/navigation';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import {
   APP_LANGUAGE_SYSTEM,
@@ -12,10 +13,12 @@ import { whenAppPickerIsMissing } from '@/platform/focus-mode-bridge';
 import { updateService } from '@/platform/update-service';
 import { syncUpdates } from '@/platform/update-sync';
 import { showAlert } from '@/ui';
+import { onBackKey } from '@/ui/back-key-events';
 import { readConsent } from './gates';
 
 /** All that the first screen waits for is read side by side, while the first view is being built. */
 export function startUp() {
+  onBackKey(() => goBack()); // asked last, after whatever a screen does with it
   readConsent();
   restoreSession();
   syncAppLanguage().catch(() => {}); // the app goes on in the language it has

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { PRIVACY_POLICY_URL, USER_AGREEMENT_URL } from '@/core/consent';
 import type { AuthRoutes } from '@/core/routes';
 import { useT } from '@/core/use-texts';
-import { Icon, Pressable, Text, UI_COLORS } from '@/ui';
+import { Icon, Pressable, Text, UI_COLORS, UI_RADIUS } from '@/ui';
 
 interface Props {
   agreed: boolean;
@@ -17,37 +17,59 @@ export function AgreementRow({ agreed, onChange }: Props) {
   const navigation = useNavigation<NativeStackNavigationProp<AuthRoutes>>();
   const open = (url: string, title: string) => () => navigation.navigate('WebView', { url, title });
   return (
-    <View style={styles.row}>
-      <Pressable
-        role="checkbox"
-        aria-checked={agreed}
-        label={t('我已阅读并同意')}
-        onPress={() => onChange(!agreed)}
-        hitSlop={12}
-        style={[styles.box, agreed && styles.checked]}
-      >
-        {agreed && <Icon name="check" size={14} />}
-      </Pressable>
-      <Text kind="caption" tone="secondary" style={styles.words}>
-        {t('我已阅读并同意')}
-        <Text kind="caption" bold role="link" onPress={open(USER_AGREEMENT_URL, t('用户协议'))}>
-          {t('《用户协议》')}
+    <View>
+      <View style={[styles.hint, agreed && styles.done]} aria-hidden>
+        <Text kind="caption">{t('请阅读并同意协议')}</Text>
+        <View style={styles.tail} />
+      </View>
+      <View style={styles.row}>
+        <Pressable
+          role="checkbox"
+          aria-checked={agreed}
+          label={t('我已阅读并同意')}
+          onPress={() => onChange(!agreed)}
+          hitSlop={12}
+          style={[styles.box, agreed && styles.checked]}
+        >
+          {agreed && <Icon name="check" size={14} />}
+        </Pressable>
+        <Text kind="caption" tone="secondary" style={styles.words}>
+          {t('我已阅读并同意')}
+          <Text kind="caption" bold role="link" onPress={open(USER_AGREEMENT_URL, t('用户协议'))}>
+            {t('《用户协议》')}
+          </Text>
+          {t('和')}
+          <Text kind="caption" bold role="link" onPress={open(PRIVACY_POLICY_URL, t('隐私条款'))}>
+            {t('《隐私条款》')}
+          </Text>
         </Text>
-        {t('和')}
-        <Text kind="caption" bold role="link" onPress={open(PRIVACY_POLICY_URL, t('隐私条款'))}>
-          {t('《隐私条款》')}
-        </Text>
-      </Text>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  hint: {
+    alignSelf: 'flex-start',
+    paddingVertical: 5,
+    paddingHorizontal: 10,
+    borderRadius: UI_RADIUS.sm,
+    backgroundColor: UI_COLORS.surface,
+  },
+  done: { opacity: 0 },
+  tail: {
+    position: 'absolute',
+    left: 14,
+    bottom: -4,
+    width: 8,
+    height: 8,
+    backgroundColor: UI_COLORS.surface,
+    transform: [{ rotate: '45deg' }],
+  },
   row: {
     minHeight: 44,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'center',
     gap: 8,
   },
   box: {

@@ -64,7 +64,7 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
 
   return (
     <SignInStage
-      horizonIn={(height) => Math.min(height * 0.53, height - 380)}
+      horizonIn={(height) => Math.min(height * 0.505, height - 420)}
       head={
         <>
           {navigation.canGoBack() && <BackButton variant="plain" onPress={navigation.goBack} />}

@@ -6,6 +6,7 @@ import {
 } from '@react-navigation/native';
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { enableScreens } from 'react-native-screens';
 import { tabIcons } from '@/assets/tabs';
 import { useAuth } from '@/core/auth';
 import { navigate } from '@/core/navigation';
@@ -14,6 +15,8 @@ import { useT } from '@/core/use-texts';
 import { Text, UI_COLORS, useInsets } from '@/ui';
 import { tabScreens } from '../screens';
 import { BrandLoopIconMotion } from './BrandLoopIconMotion';
+
+enableScreens(); // or a browser lays out the hidden tabs too, and finds their buttons
 
 const Tab = createBottomTabNavigator<TabRoutes, 'MainTabs'>();
 
