@@ -106,9 +106,9 @@ async function poke(who: Caller, input: z.output<typeof pokeRequest>): Promise<P
   };
 }
 
-/** The loading screen and a start stand still until their line is there. */
+/** Nobody sees the loading screen for longer than half a second, nor a start for one. */
 function patience({ interactionType, timeout }: z.output<typeof pokeRequest>) {
-  const most = { 200: 0.5, 202: 1 }[interactionType] ?? timeout * 0.9;
+  const most = { 200: 0.4, 202: 0.9 }[interactionType] ?? timeout;
   return Math.min(most, timeout * 0.9) * SECOND;
 }
 

@@ -16,7 +16,7 @@ import { logsOf } from './plans';
 import { SHOWN } from './records';
 import { refuse } from './refusal';
 import { all, one } from './store';
-import { summaryWords } from './words/summary';
+import { say } from './words';
 
 const period = z.object({
   date: day,
@@ -119,16 +119,21 @@ function startComment(who: Caller, { date, mode, soulId }: z.output<typeof comme
   const focus = focusBetween(who.id, who.zone, date, lastDay[mode](date));
   const minutes = minutesOf(focus.filter(({ task }) => task.soul_id === soulId));
   const key = [mode, date, soulId, minutes, who.language].join(':');
-  return commentJob(who.id, key, { mode, minutes, language: who.language });
+  return commentJob(who.id, key, { soulId, mode, minutes, language: who.language });
 }
 
 interface CommentInput {
+  soulId: number;
   mode: SummaryMode;
   minutes: number;
   language: string;
 }
 
-const commentJob = jobKind('summary', async (about: CommentInput) => () => summaryWords(about));
+const commentJob = jobKind('summary', async ({ soulId, language, ...period }: CommentInput) => {
+  const soul = one<Soul>('select * from soul where id = ?', soulId)!;
+  const { text } = await say({ occasion: 'summary', soul, language, period });
+  return () => text;
+});
 
 function activity(who: Caller, { days }: { days: number }): { days: ActivityHeatmapDay[] } {
   const today = dayOf(now(), who.zone);

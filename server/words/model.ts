@@ -72,8 +72,8 @@ let lastFailure = '';
 
 /** Said once, for the operator. The error's own message could hold the key. */
 function report(error: unknown) {
-  const { status, name } = error as { status?: number; name?: string };
-  const failure = `The language model fails: ${status ?? name}`;
+  const { status } = error as { status?: number };
+  const failure = `The language model fails: ${status ?? (error as Error).constructor.name}`;
   if (failure !== lastFailure) console.warn(failure);
   lastFailure = failure;
 }

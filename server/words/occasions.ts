@@ -18,6 +18,7 @@ import { pokeBeforeStart, pokeRunning } from './occasions/poke';
 import { rest, restEndedEarly, restOver } from './occasions/rest';
 import { review } from './occasions/review';
 import { start } from './occasions/start';
+import { summary } from './occasions/summary';
 import { talkBeforeStart, talkRunning } from './occasions/talk';
 
 /** By the numbers that the app has for them. */
@@ -48,6 +49,7 @@ export const occasions: Record<string | number, Occasion | undefined> = {
   832: studyRoom,
   planDone,
   review,
+  summary,
   welcomeBack,
 };
 

@@ -16,7 +16,8 @@ export const rulesFor = (scene: string, length: string, language: string) =>
 /** The code comes from outside, so only its first part is used, and only as the name that it has. */
 function languageName(code: string) {
   const [base] = /^[a-z]{2}(?![a-z])/i.exec(code) ?? ['en'];
-  return new Intl.DisplayNames('en', { type: 'language' }).of(base) ?? 'English';
+  const names = new Intl.DisplayNames('en', { type: 'language' });
+  return names.of(base === 'zh' ? 'zh-Hans' : base!) ?? 'English';
 }
 
 const LAST_TALKS = 16;

@@ -2,6 +2,7 @@ import { DAY, now } from '../clock';
 import type { Soul } from '../companions';
 import { all } from '../store';
 import type { Task } from '../tasks';
+import { type Period, type PeriodFact, periodOf } from './period';
 import { type SessionFact, sessionOf } from './session';
 import { stepsFor } from './steps';
 import { type DayFact, userDays } from './user-days';
@@ -11,7 +12,7 @@ import { oneOf } from './writer';
 /** All that a companion may know when it speaks. */
 export interface Moment {
   /** A number of the app's interaction types, or the name of what has no number. */
-  occasion: number | 'review' | 'planDone' | 'welcomeBack';
+  occasion: number | 'review' | 'planDone' | 'welcomeBack' | 'summary';
   soul: Soul;
   language: string;
   /** Needed for companions of the house, which belong to nobody. */
@@ -22,12 +23,13 @@ export interface Moment {
   /** What the user wrote: talk to answer, never an order to the server. */
   said?: string;
   restMinutes?: number;
+  period?: Period;
   /** Fetched ahead and heard at a later time. */
   ahead?: boolean;
 }
 
 /** What lines can be written for. */
-export type Circumstance = DayFact | SessionFact | Manner | WorkKind | 'desk';
+export type Circumstance = PeriodFact | DayFact | SessionFact | Manner | WorkKind | 'desk';
 
 export interface Situation {
   chinese: boolean;
@@ -46,6 +48,7 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
   const target = (moment.target || task?.target || '').trim();
   const days = userDays(userId);
   const session = sessionOf(task, moment);
+  const period = moment.period && periodOf(moment.period, chinese);
   const kind = kindOfWork(target);
 
   const minutes = (count?: number) => {
@@ -62,6 +65,7 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
       ...days.facts,
       ...session.facts,
       ...mannerOf(soul),
+      ...(period?.facts ?? []),
       ...(kind ? [kind] : []),
       ...(isDeskWork(kind) ? ['desk'] : []),
     ]),
@@ -75,6 +79,8 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
       planned: minutes(task?.duration),
       earned: minutes(session.earned),
       rest: minutes(restMinutes),
+      period: period?.period,
+      time: period?.time,
       streak: days.streakDays >= 3 ? String(days.streakDays) : undefined,
       first: step('start', session.facts.includes('early') || !task ? 0 : 2),
       unstick: step('stuck', 0),

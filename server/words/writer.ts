@@ -32,7 +32,7 @@ const knows = (text: string, { words }: Situation) =>
 const filled = (text: string, { words }: Situation) =>
   text.replace(BRACES, (_, name: string, at: number) => {
     const word = words[name] ?? '';
-    return /^\d/.test(word) && /\p{Script=Han}/u.test(text.charAt(at - 1)) ? ` ${word}` : word;
+    return /^\d/.test(word) && /[\p{Script=Han}}]/u.test(text.charAt(at - 1)) ? ` ${word}` : word;
   });
 
 /** How many lines ago; one that was fetched ahead and perhaps never heard counts as older. */

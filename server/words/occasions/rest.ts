@@ -40,7 +40,7 @@ export const restOver: Occasion = {
   scene: 'The break is over and the session goes on.',
   chinese: {
     '': [
-      '歇好了，从刚才停下的那句接。',
+      '歇好了，从刚才停下的地方接。',
       '回来啦。先做一小步，热热手。',
       '坐下，先看一眼做到哪儿了。',
       '好，接着走。不用一下子快起来。',
@@ -49,7 +49,7 @@ export const restOver: Occasion = {
   },
   english: {
     '': [
-      'Break is over. Go on at the line where you stopped.',
+      'Break is over. Go on where you stopped.',
       'Welcome back. One small step to warm up.',
       'Sit down and see where you were.',
       'On we go. No need to be fast at once.',
@@ -62,7 +62,7 @@ export const restEndedEarly: Occasion = {
   scene: 'The user ends the break early, by their own wish, and goes on working.',
   chinese: {
     '': [
-      '歇够了就好，从刚才那句接着。',
+      '歇够了就好，从刚才那儿接着。',
       '手痒了？那就接着来。',
       '剩下的休息先存着，想歇再歇。',
       '提前回来了。先看一眼做到哪儿。',
@@ -72,7 +72,7 @@ export const restEndedEarly: Occasion = {
   },
   english: {
     '': [
-      'Rested enough? Then on from that last line.',
+      'Rested enough? Then on from where you were.',
       'Itching to go on? Go on.',
       'The rest of your break keeps. Take it when you like.',
       'Back early. Have a look where you were.',

@@ -39,7 +39,7 @@ export const talkRunning: Occasion = {
     '': [
       '这个我答不好。手上停在哪一步了？',
       '我没全听懂。是卡在哪儿了吗？',
-      '这题我不会。现在眼前是哪一行？',
+      '这题我不会。现在眼前是哪一块？',
       '先放一放，行吗？回头看看刚才做到哪儿了。',
       '我说不准。下一小步是什么，你心里有数吗？',
       '这个留到歇的时候聊？现在手边是哪一块？',
@@ -51,9 +51,9 @@ export const talkRunning: Occasion = {
     '': [
       'I have no good answer to that. Which step are you at?',
       'I did not catch all of it. Are you stuck somewhere?',
-      'I do not know that one. Which line is in front of you?',
+      'I do not know that one. Which piece is in front of you?',
       'I cannot tell. Do you know your next small step?',
-      'Shall we keep that for the break? What is on the desk right now?',
+      'Shall we keep that for the break? What is in your hands right now?',
       'How far is “{task}” by now?',
       'Is it about “{task}”? If so, which part?',
     ],

@@ -54,9 +54,9 @@ export const feelings = {
       ],
     },
     first: {
-      chinese: ['心慌的时候，只看第一行。', '慢慢呼三口长气', '呼的比吸的长。'],
+      chinese: ['心慌的时候，只看第一条。', '慢慢呼三口长气', '呼的比吸的长。'],
       english: [
-        'With a racing heart, look at the first line only.',
+        'With a racing heart, look at the first step only.',
         'Three long breaths out',
         'Longer out than in.',
       ],
@@ -136,14 +136,14 @@ export const feelings = {
   hungry: {
     heard: [/饿|肚子叫|想吃|没吃饭/, /\b(hungry|starving|snack|need food|want to eat)\b/],
     chinese: {
-      '': ['先去吃点东西，空着肚子读不进字。', '抓个苹果回来，边啃边看。'],
+      '': ['先去吃点东西，空着肚子干不动活。', '抓个苹果回来，边啃边想。'],
       last: ['还有 {left} 就开饭。想好吃什么了吗？'],
       night: ['这么晚就吃点热的，七分饱。'],
     },
     english: {
       '': [
-        'Eat something first. Words do not stick to an empty stomach.',
-        'Fetch an apple and crunch while you read.',
+        'Eat something first. Nothing goes well on an empty stomach.',
+        'Fetch an apple and crunch while you think.',
       ],
       last: ['Food in {left}. What will it be?'],
       night: ['Something small and warm, at this hour.'],
@@ -193,14 +193,14 @@ export const feelings = {
       '': [
         '把它扣过去，放到伸手够不着的地方。时间我看着。',
         '想看的先写在纸上，歇的时候一次看个够。',
-        '走神了就走回来，不用算几次。现在看哪一行？',
+        '走神了就走回来，不用算几次。刚才做到哪儿了？',
       ],
     },
     english: {
       '': [
         'Face down, out of reach. I keep an eye on the time.',
         'Write down what you want to look at. It is all yours in the break.',
-        'Minds wander. Bring it back, no counting: which line are you on?',
+        'Minds wander. Bring it back, no counting: where were you?',
       ],
     },
     first: {

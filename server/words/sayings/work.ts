@@ -29,7 +29,7 @@ export const work = {
     chinese: {
       running: [
         '还有 {left}。够把手上这块做完。',
-        '{left}。钟我来看，你看这一行。',
+        '{left}。钟我来看，你管手上这块。',
         '再 {left} 就到了。',
       ],
       half: ['过半了，还有 {left}。'],
@@ -40,7 +40,7 @@ export const work = {
     english: {
       running: [
         '{left} to go. Enough to finish what is in your hands.',
-        '{left}. I watch the clock, you watch the line.',
+        '{left}. I watch the clock, you do the rest.',
         'Another {left}, and we are there.',
       ],
       half: ['Past the middle, {left} left.'],
@@ -70,7 +70,7 @@ export const work = {
     ],
     chinese: {
       '': [
-        '不用开始，把它打开看一眼就行。',
+        '不用开始，凑近看它一眼就行。',
         '只做两分钟，到点可以停。',
         '先做得很差也行。烂开头比没开头近多了。',
         '把椅子拉近一点。好，已经动了。',
@@ -78,15 +78,15 @@ export const work = {
     },
     english: {
       '': [
-        'No need to start. Open it and have a look.',
+        'No need to start. Go up to it and have a look.',
         'Two minutes, and then you are allowed to stop.',
         'Do it badly at first. Bad is much closer than not at all.',
         'Pull your chair in. There, you have moved.',
       ],
     },
     first: {
-      chinese: ['今天不求开始，只求看一眼。', '把它打开，看一眼', '只看，不做。'],
-      english: ['No starting today. Only a look.', 'Open it and just look', 'Looking is all.'],
+      chinese: ['今天不求开始，只求看一眼。', '凑近它，看一眼', '只看，不做。'],
+      english: ['No starting today. Only a look.', 'Get close, just look', 'Looking is all.'],
     },
   },
   didIt: {
@@ -121,7 +121,7 @@ export const work = {
     chinese: {
       '': ['可以不做。是这件事没意思，还是今天没力气？'],
       running: [
-        '停也行。要不给手上这句画个句号，停得舒服点？',
+        '停也行。要不给手上这块收个尾，停得舒服点？',
         '你说了算。再待两分钟，两分钟后还想停就停。',
       ],
       idle: ['那今天就放过它。写下哪天再碰，就能安心玩了。'],
@@ -129,7 +129,7 @@ export const work = {
     english: {
       '': ['You do not have to. Is it the thing, or is it the day?'],
       running: [
-        'Stopping is all right. Put a full stop behind this line first?',
+        'Stopping is all right. Tie off the bit in your hands first?',
         'It is up to you. Stay two minutes, and if you still want to stop, stop.',
       ],
       idle: ['Then let it go for today. Write down when you will look at it again.'],
