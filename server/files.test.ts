@@ -1,5 +1,9 @@
+import { readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { basename, join } from 'node:path';
 import { app } from './app';
+import { sweepFiles } from './files';
 import { settings } from './settings';
+import { all } from './store';
 import { call, person } from './testing/person';
 
 const png = (size = 100) =>
@@ -50,7 +54,6 @@ test('nothing but uploads can be reached', async () => {
     expect((await fetched(`/files/${name}`)).status).toBe(404);
   }
   expect((await call('/upload/uploadImage', { body: form(png()) })).code).toBe(20002);
-  expect(settings.dataDir).toBeTruthy();
 });
 
 test('the files of a deleted account are gone', async () => {
@@ -58,4 +61,18 @@ test('the files of a deleted account are gone', async () => {
   const address = await who.asks<string>('/upload/uploadImage', form(png()));
   await call('/user/logout', { body: { token: who.accessToken } });
   expect((await fetched(address)).status).toBe(404);
+});
+
+test('what a kill left between file and row is gone after the next start', async () => {
+  const who = await person();
+  const upload = async () => basename(await who.asks<string>('/upload/uploadImage', form(png())));
+  const [kept, lost] = [await upload(), await upload()];
+  const folder = join(settings.dataDir, 'files');
+  writeFileSync(join(folder, 'without-row.png'), png());
+  rmSync(join(folder, lost));
+
+  sweepFiles();
+  const rows = all<{ path: string }>('select path from upload').map(({ path }) => basename(path));
+  expect(readdirSync(folder).sort()).toEqual(rows.sort());
+  expect(rows).toContain(kept);
 });

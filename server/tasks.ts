@@ -43,7 +43,9 @@ const newTask = z.object({
   targetId: optionalId.optional(),
   planLogId: optionalId.optional(),
   sound: text(200).catch(''),
-  duration: z.coerce.number().int().min(1).max(1440),
+  duration: z.coerce
+    .number()
+    .transform((minutes) => Math.min(1440, Math.max(1, Math.round(minutes)))),
   mode: z.literal([0, 1, 2, 3]).catch(0),
   timerMode: z.coerce.string().pipe(z.literal(['1', '2'])),
   platform: z.literal(['android', 'ios']).catch('android'),
