@@ -1,0 +1,56 @@
+import { ok, startCore } from './test-core';
+
+const ada = { id: 10001, nickname: 'Ada' };
+const stored = () =>
+  new Map([
+    ['KRUserAppToken', 'secret'],
+    ['ZB_USER_INFO', JSON.stringify(ada)],
+  ]);
+
+async function startAuth(options: Parameters<typeof startCore>[0] = {}) {
+  const core = startCore(options);
+  return { ...core, ...(await import('./auth')), ...(await import('./request')) };
+}
+
+test('who was signed in is so again, before anybody is told that the app is ready', async () => {
+  const { auth, restoreSession, getSession } = await startAuth({ stored: stored() });
+  const sessions: unknown[] = [];
+  auth.subscribe(({ isReady }) => isReady && sessions.push(getSession()));
+  await restoreSession();
+  expect(sessions).toEqual([{ token: 'secret', userId: '10001' }]);
+  expect(auth.getState()).toMatchObject({ user: ada, userId: '10001' });
+});
+
+test('a storage that fails leaves an app that is ready, and keeps what it has', async () => {
+  const { auth, restoreSession, storage, stored: kept } = await startAuth({ stored: stored() });
+  storage.fails = true;
+  await restoreSession();
+  expect(auth.getState()).toMatchObject({ isReady: true, token: null });
+  expect(kept.get('KRUserAppToken')).toBe('secret');
+});
+
+test('the token is stored in its own place alone, and nothing stays after the sign-out', async () => {
+  const { signIn, signOut, auth, stored: kept } = await startAuth();
+  await signIn('secret', { ...ada, accessToken: 'secret' } as object);
+  expect(JSON.parse(kept.get('ZB_USER_INFO')!)).toEqual(ada);
+  await signOut();
+  expect(auth.getState()).toMatchObject({ token: null, user: null, userId: null });
+  expect(kept.has('KRUserAppToken') || kept.has('ZB_USER_INFO')).toBe(false);
+});
+
+test('a record that comes after the sign-out belongs to nobody', async () => {
+  const { signIn, signOut, refreshUser, auth, server } = await startAuth();
+  await signIn('secret', ada);
+  server.answer = async () => {
+    await signOut();
+    return { body: ok({ ...ada, nickname: 'late' }) };
+  };
+  await refreshUser();
+  expect(auth.getState().user).toBeNull();
+});
+
+test('older records know their user by another name', async () => {
+  const { signIn, auth } = await startAuth();
+  await signIn('secret', { modelId: 123 } as object);
+  expect(auth.getState().userId).toBe('123');
+});

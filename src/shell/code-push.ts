@@ -1,0 +1,40 @@
+import { STORAGE_KEYS, setString } from '@/core/storage';
+import { getCodePushDeploymentKey, hydrateCodePushEnvironment } from '@/core/update-environment';
+import { pause } from '@/core/waiting';
+import { updateService } from '@/platform/update-service';
+import { syncUpdates } from '@/platform/update-sync';
+
+const TRIES = 4;
+const RETRY_MS = 2000;
+
+/** Fetches newer code in the background; it is never installed under anybody's hands. */
+export async function syncCodePushWithRetry() {
+  for (let n = 1; n <= TRIES; n++) {
+    await setString(STORAGE_KEYS.codePushLastStatus, `syncing(${n}/${TRIES})`);
+    try {
+      return await syncCodePushOnce();
+    } catch {
+      if (n < TRIES) await pause(RETRY_MS * n);
+    }
+  }
+}
+
+async function syncCodePushOnce() {
+  await updateService.markRunningWell().catch(() => {});
+  await hydrateCodePushEnvironment();
+  await setString(STORAGE_KEYS.codePushLastSyncAt, new Date().toISOString());
+  await setString(STORAGE_KEYS.codePushLastStatus, 'syncing');
+  await setString(STORAGE_KEYS.codePushLastError, null);
+  try {
+    await syncUpdates(getCodePushDeploymentKey() ?? '', {
+      minimumBackgroundMs: 5000,
+      onStatus: (status) => {
+        setString(STORAGE_KEYS.codePushLastStatus, String(status)).catch(() => {});
+      },
+    });
+  } catch (error) {
+    const message = (error instanceof Error && error.message) || String(error);
+    await setString(STORAGE_KEYS.codePushLastError, message);
+    throw error;
+  }
+}
