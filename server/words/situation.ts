@@ -1,6 +1,6 @@
-import { DAY, now } from '../clock';
+import { DAY, MINUTE, now } from '../clock';
 import type { Soul } from '../companions';
-import { all } from '../store';
+import { all, one } from '../store';
 import type { Task } from '../tasks';
 import { type Period, type PeriodFact, periodOf } from './period';
 import { type SessionFact, sessionOf } from './session';
@@ -39,6 +39,8 @@ export interface Situation {
   words: Record<string, string | undefined>;
   /** The companions' lines of the last day, newest first. */
   said: { text: string; heard: boolean }[];
+  /** What the user said before. */
+  before: string;
 }
 
 export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unknown }): Situation {
@@ -86,6 +88,7 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
       unstick: step('stuck', 0),
     },
     said: lastLines(userId),
+    before: moment.said ? sentenceBefore(userId) : '',
   };
 }
 
@@ -122,3 +125,12 @@ const lastLines = (userId: number) =>
     userId,
     now() - DAY,
   ).map(({ text, heard }) => ({ text, heard: heard === 1 }));
+
+/** The newest one is what the user says now. */
+const sentenceBefore = (userId: number) =>
+  one<{ text: string }>(
+    `select text from line where user_id = ? and role = 'user' and created_at > ?
+       order by id desc limit 1 offset 1`,
+    userId,
+    now() - 10 * MINUTE,
+  )?.text ?? '';

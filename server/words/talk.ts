@@ -14,11 +14,11 @@ export function replyTo(said: string, occasion: Moment['occasion'], situation: S
     return write(reply[language], situation);
   }
   if (heard) return write(sayingOf(heard)[language], situation);
-  return write((answersUs(said, situation) ? followUp : occasionOf(occasion))[language], situation);
+  return write((goesOn(said, situation) ? followUp : occasionOf(occasion))[language], situation);
 }
 
-/** A few words after our own question are most likely the answer to it. */
-function answersUs(said: string, { said: [last] }: Situation) {
-  const asked = /[?？]$/.test(last?.text ?? '');
-  return asked && said.length <= 24 && !/[?？吗呢]$/.test(said.trim());
+/** A few words after our own question, or after "I am stuck", most likely belong to it. */
+function goesOn(words: string, { said: [last], before }: Situation) {
+  const isShort = words.length <= 24 && !/[?？吗呢]$/.test(words.trim());
+  return isShort && (/[?？]$/.test(last?.text ?? '') || heardIn(before) === 'stuck');
 }

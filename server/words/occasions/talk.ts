@@ -60,7 +60,7 @@ export const talkRunning: Occasion = {
   },
 };
 
-/** After a question of the companion, to an answer in the user's own words. */
+/** To a few words that go on from what was said before. */
 export const followUp: Pick<Occasion, 'chinese' | 'english'> = {
   chinese: {
     '': [
@@ -69,6 +69,7 @@ export const followUp: Pick<Occasion, 'chinese' | 'english'> = {
       '行。做完那一步，再来跟我说一声？',
       '那就它了。要用的东西在手边吗？',
     ],
+    stuck: ['那就在那儿试试：{unstick}。', '就是那儿啊。换个口子：{unstick}。'],
   },
   english: {
     '': [
@@ -77,5 +78,6 @@ export const followUp: Pick<Occasion, 'chinese' | 'english'> = {
       'Fine. Do that, and tell me when it is done?',
       'That one, then. Is everything you need within reach?',
     ],
+    stuck: ['Right there, then: {unstick}.', 'So that is the spot. Another way in: {unstick}.'],
   },
 };

@@ -105,8 +105,8 @@ export const feelings = {
         '靠一靠，数十口气，再接着来。',
         '把这步切一半，做一半就好。',
       ],
-      earned: ['你攒着 {earned} 的休息，现在就用。'],
-      last: ['就剩 {left} 了，慢慢滑过去就行。'],
+      earned: ['你攒着{earned}的休息，现在就用。'],
+      last: ['就剩{left}了，慢慢滑过去就行。'],
       idle: ['先歇着，躺十分钟比硬撑强。', '今天选最短的那段就好，或者干脆不选。'],
       'idle night': ['这个点累是应该的。今天就收在这儿。'],
     },
@@ -137,7 +137,7 @@ export const feelings = {
     heard: [/饿|肚子叫|想吃|没吃饭/, /\b(hungry|starving|snack|need food|want to eat)\b/],
     chinese: {
       '': ['先去吃点东西，空着肚子干不动活。', '抓个苹果回来，边啃边想。'],
-      last: ['还有 {left} 就开饭。想好吃什么了吗？'],
+      last: ['还有{left}就开饭。想好吃什么了吗？'],
       night: ['这么晚就吃点热的，七分饱。'],
     },
     english: {

@@ -9,7 +9,7 @@ export const work = {
     ],
     chinese: {
       running: ['每专注满 20 分钟就有 5 分钟休息。先伸个懒腰顶一顶。'],
-      earned: ['歇吧，{earned}，早就是你的了。', '去吧，攒了 {earned}。离开椅子才算歇。'],
+      earned: ['歇吧，{earned}，早就是你的了。', '去吧，攒了{earned}。离开椅子才算歇。'],
       idle: ['好，歇着。回来再挑一件小的。'],
     },
     english: {
@@ -28,13 +28,13 @@ export const work = {
     ],
     chinese: {
       running: [
-        '还有 {left}。够把手上这块做完。',
+        '还有{left}。够把手上这块做完。',
         '{left}。钟我来看，你管手上这块。',
-        '再 {left} 就到了。',
+        '再{left}就到了。',
       ],
-      half: ['过半了，还有 {left}。'],
-      last: ['只剩 {left}，开始找收尾的地方吧。'],
-      over: ['说好的 {planned}已经到了，想停随时停。'],
+      half: ['过半了，还有{left}。'],
+      last: ['只剩{left}，开始找收尾的地方吧。'],
+      over: ['说好的{planned}已经到了，想停随时停。'],
       idle: ['还没开始呢。先定十分钟？'],
     },
     english: {
@@ -92,7 +92,7 @@ export const work = {
   didIt: {
     heard: [
       /(做|写|背|看|读|弄|改|练|跑|收拾|复习)(完|好)(了|啦)|搞定|完成(了|啦)|做到了|成功了/,
-      /\b(i (did it|made it|finished|completed)|i['’]?m (done|finished)|all done|done with it|nailed it|finished it)\b/,
+      /^(finished|done)\b|\b(i (did it|made it|finished|completed)|i['’]?m (done|finished)|all done|done with it|nailed it|finished it)\b/,
     ],
     chinese: {
       '': [
@@ -145,7 +145,7 @@ export const work = {
   },
   stuck: {
     heard: [
-      /卡(住|壳|在|了)|不会(做|写|了|解)?$|不会(做|写|解)|做不出|写不(出|下去)|想不(出|到|通|起)|没(思路|头绪|灵感)|看不懂|听不懂|搞不(懂|定)|不懂/,
+      /卡(住|壳|在|了|[。，！!~]|$)|不会(做|写|了|解)?$|不会(做|写|解)|做不出|写不(出|下去)|想不(出|到|通|起)|没(思路|头绪|灵感)|看不懂|听不懂|搞不(懂|定)|不懂/,
       /\b(stuck|blocked|no idea|no clue|lost)\b|\bdon['’]?t (get|understand) (it|this|that)\b|\bcan['’]?t (figure|solve|think|work) /,
     ],
     chinese: {
