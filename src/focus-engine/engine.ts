@@ -39,6 +39,8 @@ export interface FocusEngine {
     /** The chosen button's text; null when the question was dismissed. */
     ask(title: string, message?: string, buttons?: Choice[]): Promise<string | null>;
     toast(text: string, ms?: number): void;
+    /** Near the top of whatever is shown. */
+    notice(text: string): void;
   } & Pick<typeof navigation, 'navigate' | 'replace' | 'goBack' | 'resetTo' | 'currentRoute'>;
   track(event: string, properties: Record<string, unknown>): void;
 }

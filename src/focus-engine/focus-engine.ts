@@ -5,6 +5,7 @@ import { serverConfig } from '@/core/config';
 import * as navigation from '@/core/navigation';
 import { voicePlayer } from '@/core/player';
 import * as push from '@/core/push';
+import { showRootNotice } from '@/core/root-overlays';
 import * as storage from '@/core/storage';
 import { clientPlatform } from '@/platform/client-platform';
 import { deviceFacts } from '@/platform/device';
@@ -33,7 +34,12 @@ export const focusEngine: FocusEngine = {
         serverConfig.getState().config?.encouragementIntervalMinute ?? null,
     };
   },
-  screen: { ...navigation, ask, toast: (text, ms = 1500) => showToast(text, ms) },
+  screen: {
+    ...navigation,
+    ask,
+    toast: (text, ms = 1500) => showToast(text, ms),
+    notice: showRootNotice,
+  },
   track: (event, properties) => void track(event, properties),
 };
 

@@ -70,7 +70,7 @@ async function findRunningTask(engine: FocusEngine) {
   if (key === memory.prompted || !isFree(engine)) return;
   memory.prompted = key;
   if (isOurs) void offerToContinue(engine, task, memory);
-  else screen.toast(t('你在另一台设备专注中'), 2200);
+  else screen.notice(t('你在另一台设备专注中'));
 }
 
 function memoryOf(engine: FocusEngine): Asked {

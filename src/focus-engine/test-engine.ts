@@ -49,6 +49,7 @@ export function testEngine({ platform = 'android' as 'android' | 'ios' } = {}) {
     screen: {
       ask: jest.fn(async (): Promise<string | null> => null),
       toast: jest.fn(),
+      notice: jest.fn(),
       navigate: jest.fn(() => true),
       replace: jest.fn(() => true),
       resetTo: jest.fn(() => true),
