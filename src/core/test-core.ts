@@ -70,7 +70,8 @@ export function startCore({
   }
   const textOf = (body: unknown = ok()) => (typeof body === 'string' ? body : JSON.stringify(body));
 
-  global.fetch = jest.fn(async (url: string, { method = 'GET', body, ...init }: RequestInit) => {
+  global.fetch = jest.fn(async (url: string, call: RequestInit = {}) => {
+    const { method = 'GET', body, ...init } = call;
     const headers = init.headers as Record<string, string>;
     const reply = await ask(url, { method, headers, body: body && JSON.parse(body as string) });
     if (reply === 'silence') {

@@ -1,9 +1,9 @@
+import { cutText } from '@/core/cut-text';
 import { t } from '@/core/texts';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
 import { formatFocusDialoguePreviewMessage } from './lecture-card';
 import { writeConversationSnapshot } from './snapshot';
-import { cutText } from './texts';
 
 /** What the person wrote stands among the companion's lines, but never outside the app. */
 export const userPrefix = () => `${t('我')}：`;

@@ -1,8 +1,5 @@
+import { cutText } from '@/core/cut-text';
 import { t } from '@/core/texts';
-
-/** Never ends in half a character. */
-export const cutText = (text: string, length: number) =>
-  text.slice(0, length).replace(/[\uD800-\uDBFF]$/, '');
 
 export const sanitizeTaskText = (value: unknown, length: number) =>
   cutText(
