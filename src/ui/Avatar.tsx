@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -17,10 +17,12 @@ interface AvatarProps {
   size?: number;
   chosen?: boolean;
   style?: StyleProp<ViewStyle>;
+  /** In place of the picture. */
+  children?: ReactNode;
 }
 
 /** A companion or a person, looking out of a small round window. */
-export function Avatar({ name, picture, size = 52, chosen, style }: AvatarProps) {
+export function Avatar({ name, picture, size = 52, chosen, style, children }: AvatarProps) {
   const [broken, setBroken] = useState<AvatarProps['picture']>();
   const frame = Math.max(2, Math.round(size / 17));
   return (
@@ -34,17 +36,18 @@ export function Avatar({ name, picture, size = 52, chosen, style }: AvatarProps)
         style,
       ]}
     >
-      {picture && picture !== broken ? (
-        <Image
-          source={typeof picture === 'string' ? { uri: picture } : picture}
-          onError={() => setBroken(picture)}
-          style={styles.picture}
-        />
-      ) : (
-        <Text kind="title" aria-hidden style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}>
-          {Array.from(name.trim())[0]?.toUpperCase()}
-        </Text>
-      )}
+      {children ??
+        (picture && picture !== broken ? (
+          <Image
+            source={typeof picture === 'string' ? { uri: picture } : picture}
+            onError={() => setBroken(picture)}
+            style={styles.picture}
+          />
+        ) : (
+          <Text kind="title" aria-hidden style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}>
+            {Array.from(name.trim())[0]?.toUpperCase()}
+          </Text>
+        ))}
     </View>
   );
 }

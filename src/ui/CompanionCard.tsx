@@ -11,9 +11,11 @@ import { useWindowSize } from './window-size';
 
 interface CompanionCardProps {
   name: string;
+  /** A longer name ends in "…"; 0 shows it all. */
+  nameLines?: number;
   /** What the companion says. Under the lamp new words are bright for a while. */
   words?: string;
-  /** Longer words end in "…". */
+  /** Longer words end in "…"; 0 shows them all, as does a large window by default. */
   lines?: number;
   /** A chip beside the name. */
   chip?: ReactNode;
@@ -31,6 +33,7 @@ interface CompanionCardProps {
 /** The only card with a tail, for it points at the one who speaks. */
 export function CompanionCard({
   name,
+  nameLines = 1,
   words,
   lines,
   chip,
@@ -60,8 +63,9 @@ export function CompanionCard({
           <View style={[styles.head, !large && styles.spread]}>
             <Text
               kind={large ? (small ? 'sectionTitle' : 'display') : 'title'}
-              lines={1}
+              lines={nameLines}
               role="heading"
+              style={styles.name}
             >
               {name}
             </Text>
@@ -73,7 +77,7 @@ export function CompanionCard({
             )}
           </View>
           {words && (
-            <Text tone={large ? 'secondary' : 'primary'} lines={bare ? 1 : lines}>
+            <Text tone={large ? 'secondary' : 'primary'} lines={lines ?? (bare ? 1 : undefined)}>
               {words}
             </Text>
           )}
@@ -137,6 +141,7 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.sm, marginBottom: 4 },
   spread: { justifyContent: 'space-between' },
   opens: { position: 'absolute', left: 0, right: 0, bottom: 6, alignItems: 'center' },
+  name: { flexShrink: 1 },
   arrow: { flexGrow: 1, alignItems: 'flex-end' },
   tail: { position: 'absolute', top: -9, marginLeft: -16 },
 });

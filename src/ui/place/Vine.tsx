@@ -10,6 +10,7 @@ import {
   leafLightHalf,
   leafOutline,
   petals,
+  TABLE_CURVE,
   vineAround,
   type WindowBox,
 } from './shapes';
@@ -26,7 +27,7 @@ interface Props {
 /** Drawn anew only when a leaf opens. */
 export const Vine = memo(function Vine({ window, horizon, leaves, blossoms, light }: Props) {
   const [leavesAtFirst] = useState(leaves);
-  const vine = vineAround(window, horizon, leaves);
+  const vine = vineAround(window, horizon + TABLE_CURVE / 2, leaves); // from behind the table
   const { leafShade, leafLight } = lights[light];
   const reach = window.radius + 36;
   const newest = leaves === leavesAtFirst ? undefined : vine.leaves.at(-1);

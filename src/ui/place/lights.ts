@@ -59,12 +59,12 @@ export const lights: Record<Light, Colours> = {
   },
 };
 
-/** The way of the sun over the window: 0 rises on the left, 1 sets on the right. */
+/** The way of the sun over the window, 0 to 1; always where his sprout doesn't cover it. */
 export const sunAt: Record<Light, number> = {
   morning: 0.24,
-  noon: 0.6,
-  evening: 0.14, // low, where his sprout doesn't cover it
-  night: 0.6,
+  noon: 0.36,
+  evening: 0.14,
+  night: 0.34,
   lamp: 0.5,
 };
 
