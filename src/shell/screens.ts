@@ -1,8 +1,8 @@
 import type { ComponentType } from 'react';
+import { HomeScreen } from '@/companions/home/HomeScreen';
 import type { RootRoutes, TabRoutes } from '@/core/routes';
 import { lazyScreen } from './lazy-screen';
 import { PlainPage } from './PlainPage';
-import { HomePage } from './tabs/HomePage';
 import { MinePage } from './tabs/MinePage';
 
 // Whoever brings a screen puts it into its line, and changes nothing else:
@@ -15,7 +15,7 @@ import { MinePage } from './tabs/MinePage';
 type Screen = ComponentType<any>;
 
 export const tabScreens: Record<keyof TabRoutes, Screen> = {
-  Home: HomePage,
+  Home: HomeScreen,
 
   Plan: PlainPage,
 

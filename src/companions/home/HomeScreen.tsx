@@ -1,0 +1,94 @@
+import { useBottomTabBarHeight } from '@react-navigation/bottom-tabs';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useAuth } from '@/core/auth';
+import { isDefaultRoleMedia } from '@/core/companion-media';
+import { useT } from '@/core/use-texts';
+import {
+  BottomHill,
+  Button,
+  lights,
+  Place,
+  PokeSurface,
+  UI_COLORS,
+  useInsets,
+  useLight,
+  useWindowSize,
+  Zorbel,
+} from '@/ui';
+import { Carousel } from './Carousel';
+import { CompanionView } from './CompanionView';
+import { shownCompanion } from './companion-list';
+import { GardenButton } from './GardenButton';
+import { IntroductionCard } from './IntroductionCard';
+import { pokeCompanion } from './poke-line';
+import { HILL, homeStage } from './stage';
+import { useHome, useHomeState } from './use-home';
+import { startFocus } from './visit';
+
+/** The first thing people see: their companions, how they are today, and one way to begin. */
+export function HomeScreen() {
+  const t = useT();
+  const home = useHome();
+  const { token } = useAuth();
+  const light = useLight();
+  const { top } = useInsets();
+  const bar = useBottomTabBarHeight();
+  const { width, height } = useWindowSize();
+  const stage = homeStage({ width, height: height - bar, top, compact: height <= 700 });
+
+  const agent = useHomeState(home, shownCompanion);
+  const streak = useHomeState(home, (state) => state.focusStatus?.streakDays ?? 0);
+  const starting = useHomeState(home, (state) => state.starting);
+  const isZorbel = isDefaultRoleMedia(agent, t('小Zorbel'), token);
+  const { side, player } = stage;
+
+  return (
+    <View style={[styles.screen, { backgroundColor: lights[light].wall }]}>
+      <ScrollView
+        contentContainerStyle={[styles.world, { minHeight: height - bar }]}
+        showsVerticalScrollIndicator={false}
+      >
+        <View style={[styles.place, { height: height - bar }]}>
+          <Place
+            width={width}
+            height={height - bar}
+            light={light}
+            horizon={stage.horizon}
+            window={stage.window}
+            view={isZorbel || !agent ? undefined : <CompanionView home={home} agent={agent} />}
+            vine={Math.min(12, streak)}
+          >
+            {isZorbel && <Zorbel {...stage.companion} />}
+          </Place>
+        </View>
+        <PokeSurface
+          label={agent?.nickname || t('小Zorbel')}
+          disabled={!!token && !agent}
+          onPoke={() => pokeCompanion(home)}
+          style={{ position: 'absolute', left: 16, top: player, width: side, height: side }}
+        />
+        <View style={[styles.head, { paddingTop: stage.start, gap: stage.gap }]}>
+          <GardenButton home={home} />
+          <Carousel home={home} />
+        </View>
+        <View style={{ height: stage.space, pointerEvents: 'none' }} />
+        <IntroductionCard home={home} />
+      </ScrollView>
+      <BottomHill light={light}>
+        <Button
+          label={t('一起进步')}
+          busy={starting}
+          disabled={!!token && !agent}
+          onPress={() => startFocus(home)}
+        />
+      </BottomHill>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  world: { paddingBottom: HILL, backgroundColor: UI_COLORS.page },
+  place: { position: 'absolute', top: 0, left: 0, right: 0 },
+  head: { pointerEvents: 'box-none' },
+});

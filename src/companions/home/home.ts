@@ -1,0 +1,72 @@
+import { createStore, type StoreApi } from 'zustand/vanilla';
+import { track } from '@/core/analytics';
+import * as api from '@/core/api';
+import { type AuthState, auth } from '@/core/auth';
+import { navigate } from '@/core/navigation';
+import { voicePlayer } from '@/core/player';
+import * as push from '@/core/push';
+import type { AudioPlayer } from '@/platform/audio-player';
+import { desktopPetWidget } from '@/platform/desktop-pet-widget';
+import { showAlert } from '@/ui';
+import * as homeland from '../homeland-data';
+import { type CompanionList, noCompanions } from './companion-list';
+import { type NotificationPrompt, noPrompt } from './notification-prompt';
+import { createPokeLines, type PokeLines } from './poke-line';
+import { noPlans, type TodaysPlans } from './todays-plans';
+
+export interface HomeState extends CompanionList, TodaysPlans, NotificationPrompt {
+  focusStatus: homeland.HomelandFocusStatus | null;
+  /** The way into a session is opening; a second tap does nothing. */
+  starting: boolean;
+  /** A companion is being heard. */
+  speaking: boolean;
+  inFront: boolean;
+  /** When the tab came to the front last. */
+  inFrontSince: number;
+}
+
+/** All that the home tab touches; a test hands in small functions of its own. */
+export interface Home {
+  state: StoreApi<HomeState>;
+  lines: PokeLines;
+  /** Asked at each use, and again after each answer: somebody else may have signed in. */
+  account(): Pick<AuthState, 'token' | 'userId'>;
+  server: Pick<typeof api, 'soulList' | 'planList' | 'poke'>;
+  homeland: Pick<typeof homeland, 'refreshHomelandFocusStatus' | 'refreshHomelandAction'>;
+  player: AudioPlayer;
+  widget: typeof desktopPetWidget;
+  push: Pick<
+    typeof push,
+    'getPushAuthorizationStatus' | 'requestPushAuthorization' | 'openAppNotificationSettings'
+  >;
+  navigate: typeof navigate;
+  alert(title: string): void;
+  track(event: string, properties: Record<string, unknown>): void;
+}
+
+export const createHomeState = () =>
+  createStore<HomeState>(() => ({
+    ...noCompanions,
+    ...noPlans,
+    ...noPrompt,
+    focusStatus: null,
+    starting: false,
+    speaking: false,
+    inFront: true,
+    inFrontSince: Date.now(),
+  }));
+
+/** One for each time that the tab is built. */
+export const createHome = (): Home => ({
+  state: createHomeState(),
+  lines: createPokeLines(),
+  account: auth.getState,
+  server: api,
+  homeland,
+  player: voicePlayer,
+  widget: desktopPetWidget,
+  push,
+  navigate,
+  alert: (title) => showAlert(title),
+  track: (event, properties) => void track(event, properties),
+});

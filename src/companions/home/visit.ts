@@ -1,0 +1,45 @@
+import { refreshUser } from '@/core/auth';
+import { loadAgentPage, shownCompanion } from './companion-list';
+import type { Home } from './home';
+import { loadTodaysPlans } from './todays-plans';
+
+/** Somebody signed in or out, or the tab is new. */
+export function meetUser(home: Home) {
+  if (home.account().token) refreshUser().catch(() => {}); // the old record still serves
+  loadAgentPage(home);
+  loadToday(home);
+}
+
+export function comeToFront(home: Home) {
+  home.lines.askedAhead.clear();
+  // Another screen may have silenced the line that was being said.
+  home.state.setState({
+    inFront: true,
+    inFrontSince: Date.now(),
+    starting: false,
+    speaking: false,
+  });
+  loadToday(home);
+}
+
+function loadToday(home: Home) {
+  loadTodaysPlans(home);
+  loadFocusStatus(home);
+}
+
+/** A failure keeps the last one. */
+async function loadFocusStatus({ state, account, homeland }: Home) {
+  const { token } = account();
+  if (!token) return state.setState({ focusStatus: null });
+  const focusStatus = await homeland.refreshHomelandFocusStatus().catch(() => null);
+  if (focusStatus && account().token === token) state.setState({ focusStatus });
+}
+
+export function startFocus({ state, account, player, navigate }: Home) {
+  if (!account().token) return void navigate('Auth');
+  const agent = shownCompanion(state.getState());
+  if (!(agent?.id ?? agent?.modelId) || state.getState().starting) return;
+  player.stop();
+  state.setState({ speaking: false, starting: true });
+  navigate('FocusLoading', { agent, launchNonce: Date.now() });
+}

@@ -1,0 +1,2 @@
+export { plansOfDay, planUniqueKey } from './plans-of-day';
+export { isPlanOnDate } from './repetition';
