@@ -68,8 +68,9 @@ test('nobody reads, hears or continues the talk of others', async () => {
 
 test('a voice is heard at its address as long as a player may need it', async () => {
   const { pokes } = await pair();
-  const shown = await pokes(202, { streamAudio: true });
-  const ahead = await pokes(510, { streamAudio: true, focusDialogueVisible: false });
+  expect((await pokes(202, { streamAudio: false })).audio).toMatch(/^UklGR/);
+  const shown = await pokes(202);
+  const ahead = await pokes(510, { focusDialogueVisible: false });
   const hears = async ({ audioStreamPath }: PokeReply) =>
     (await app.request(audioStreamPath!)).status;
 

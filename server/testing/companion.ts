@@ -28,7 +28,13 @@ export async function pair(language = 'zh-CN') {
     soulId,
     streams,
     pokes: (interactionType: number, rest: object = {}) =>
-      who.asks<PokeReply>('/zorbel/poke', { soulId, language, interactionType, ...rest }),
+      who.asks<PokeReply>('/zorbel/poke', {
+        soulId,
+        language,
+        interactionType,
+        streamAudio: true,
+        ...rest,
+      }),
     says: async (userMessage: string, interactionType = 551) =>
       (await streams('/zorbel/poke/focus-dialogue/stream', { userMessage, interactionType })).at(
         -1,

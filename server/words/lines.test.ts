@@ -31,7 +31,7 @@ test('what is fetched ahead speaks of no minutes that will have passed', async (
   setClock(now() + 13 * MINUTE);
   const fetches = async (type: number) => {
     const lines: string[] = [];
-    for (let i = 0; i < 25; i++) {
+    for (let i = 0; i < 30; i++) {
       lines.push((await pokes(type, { taskId, focusDialogueVisible: false })).text);
     }
     return lines.join();

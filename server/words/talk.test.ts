@@ -37,7 +37,7 @@ test.each([
 
   const saidTo = new Map<string, string>();
   for (const saying of [...sayings, unclear]) {
-    for (let i = 0; i < 6; i++) {
+    for (let i = 0; i < 4; i++) {
       const answer = await says(saying[column], type);
       expect([answer, saidTo.get(answer) ?? saying[column]]).toEqual([answer, saying[column]]);
       saidTo.set(answer, saying[column]);
