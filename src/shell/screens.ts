@@ -31,7 +31,10 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/session-outcome/loading/FocusLoadingScreen')).FocusLoadingScreen,
   ),
 
-  FocusKickstart: PlainPage,
+  FocusKickstart: lazyScreen(
+    async () =>
+      (await import('@/session-outcome/kickstart/FocusKickstartScreen')).FocusKickstartScreen,
+  ),
 
   FocusResult: lazyScreen(
     async () => (await import('@/session-outcome/result/FocusResultScreen')).FocusResultScreen,

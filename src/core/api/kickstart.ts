@@ -4,8 +4,9 @@ export interface FocusKickstartRequest {
   soulId: Id;
   target: string;
   purpose: 'start' | 'stuck';
-  currentState: string;
-  language: string;
+  /** How the user is right now, in their own words. */
+  currentState: string | null;
+  language: string | null;
 }
 
 export interface FocusKickstartStep {
