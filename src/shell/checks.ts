@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { useStore } from 'zustand';
 import { checkWelcomeBack } from '@/core/api/greeting';
 import { auth, useAuth } from '@/core/auth';
 import { currentRootRoute, currentRoute, navigate } from '@/core/navigation';
@@ -8,7 +7,7 @@ import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import { checkAndPromptAppUpdate } from '@/core/store-update';
 import { appState } from '@/platform/app-state';
 import { showAlert } from '@/ui';
-import { gates } from './gates';
+import { useAppOpen } from './gates';
 import { greetAfterAbsence } from './welcome-back/greeting';
 
 const RUNNING_TASK_MS = 300;
@@ -16,9 +15,8 @@ const WELCOME_BACK_MS = 900; // the question about a running task comes first
 
 /** What the app looks after when somebody opens it or comes back to it. */
 export function useChecks() {
-  const { isReady, userId } = useAuth();
-  const { privacyReady, privacyAgreed, navigationReady } = useStore(gates);
-  const open = isReady && privacyReady && privacyAgreed && navigationReady;
+  const open = useAppOpen();
+  const { userId } = useAuth();
   const somebody = open ? userId : null;
 
   useEffect(() => {

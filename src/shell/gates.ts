@@ -1,4 +1,6 @@
+import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import { auth } from '@/core/auth';
 import { hasAgreedPrivacyPolicy } from '@/core/consent';
 
 /** What must be known before the app does anything for a person; who is signed in tells `auth`. */
@@ -15,3 +17,12 @@ export async function readConsent() {
   const privacyAgreed = await hasAgreedPrivacyPolicy().catch(() => false);
   gates.setState({ privacyAgreed, privacyReady: true });
 }
+
+const allOpen = (
+  { isReady }: { isReady: boolean },
+  { privacyReady, privacyAgreed, navigationReady }: ReturnType<typeof gates.getState>,
+) => isReady && privacyReady && privacyAgreed && navigationReady;
+
+/** Somebody who has agreed sees the app's screens: now it may do things by itself. */
+export const isAppOpen = () => allOpen(auth.getState(), gates.getState());
+export const useAppOpen = () => allOpen(useStore(auth), useStore(gates));

@@ -1,7 +1,10 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { pause } from '@/core/waiting';
 import { PlainPage } from './PlainPage';
 
 type Screen = ComponentType<object>;
+
+const RETRY_MS = 2000; // without a network nobody has to leave the screen and come back
 
 const loaders: (() => Promise<Screen>)[] = [];
 
@@ -22,7 +25,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
         return loaded;
       },
       (error) => {
-        loading = null; // without a network; the next opening tries again
+        loading = null;
         throw error;
       },
     );
@@ -35,10 +38,17 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
     const [Screen, setScreen] = useState(() => loaded);
 
     useEffect(() => {
-      if (!Screen)
-        loadOnce()
-          .then((screen) => setScreen(() => screen))
-          .catch(() => {});
+      if (Screen) return;
+      let retry: ReturnType<typeof setTimeout>;
+      const fetchIt = () =>
+        loadOnce().then(
+          (screen) => setScreen(() => screen),
+          () => {
+            retry = setTimeout(fetchIt, RETRY_MS);
+          },
+        );
+      fetchIt();
+      return () => clearTimeout(retry);
     }, [Screen]);
 
     return Screen ? <Screen {...props} /> : <PlainPage loading />;
@@ -49,6 +59,6 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
 export async function preloadScreens() {
   for (const load of loaders) {
     await load().catch(() => {});
-    await new Promise((resolve) => setTimeout(resolve, 50));
+    await pause(50);
   }
 }

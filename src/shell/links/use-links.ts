@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { useStore } from 'zustand';
 import { setAppsFlyerDeepLinkHandler } from '@/core/attribution';
 import { auth, useAuth } from '@/core/auth';
 import { currentRootRoute, navigate } from '@/core/navigation';
@@ -11,19 +10,14 @@ import {
 import { appState } from '@/platform/app-state';
 import { appLinks } from '@/platform/links';
 import { trace } from '@/platform/trace';
-import { gates } from '../gates';
+import { isAppOpen, useAppOpen } from '../gates';
 import { createIncomingLinks, type Destination } from './incoming-links';
 
 const PLAN_REMINDER_LINK = 'zorbelrn://plan/list?source=push&type=plan_reminder';
 
-const isReady = () => {
-  const { privacyReady, privacyAgreed, navigationReady } = gates.getState();
-  return auth.getState().isReady && privacyReady && privacyAgreed && navigationReady;
-};
-
 const links = createIncomingLinks({
   now: Date.now,
-  isReady,
+  isReady: isAppOpen,
   isSignedIn: () => Boolean(auth.getState().token),
   open: openDestination,
   reportOpenedPush: (messageId, push) => void reportOpenedPushMessage(messageId, push),
@@ -47,9 +41,8 @@ let launchLinkRead = false;
 
 /** Follows links, opened notifications and attribution landings, as soon as the app is ready. */
 export function useLinks() {
-  const { token, isReady: sessionReady } = useAuth();
-  const { privacyReady, privacyAgreed, navigationReady } = useStore(gates);
-  const ready = sessionReady && privacyReady && privacyAgreed && navigationReady;
+  const open = useAppOpen();
+  const { token } = useAuth();
 
   useEffect(() => {
     if (!launchLinkRead) {
@@ -67,13 +60,13 @@ export function useLinks() {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: signing in is a reason to look again
   useEffect(() => {
-    if (!ready) return;
+    if (!open) return;
     links.followWaiting();
     takeOpenedNotification();
     return appState.onChange((state) => {
       if (state === 'active') takeOpenedNotification();
     });
-  }, [ready, token]);
+  }, [open, token]);
 }
 
 /** The phone keeps what was opened until it is asked. */

@@ -40,7 +40,7 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
     if (road !== 'one_click') return openForm('phone', road);
     const end = await signInByOneClick(true);
     if (end === 'one_click_unavailable') setOneClickMissing(true);
-    if (end !== 'done') openForm('phone', end);
+    if (end !== 'done' && navigation.isFocused()) openForm('phone', end);
   }
 
   async function run(method: LoginMethod) {
