@@ -15,6 +15,7 @@ import { phaseOf, stillRuns } from './phase';
 import { tickPreparation } from './preparation';
 import { isAway, tellPresence } from './presence';
 import { tickRest } from './rest';
+import { settleEarlierSession } from './running-task';
 import { HARD_CORE } from './session';
 import { writeCurrentTaskSnapshot } from './snapshot';
 
@@ -53,7 +54,10 @@ async function sayOnLeaving(engine: FocusEngine) {
 function returnToApp(engine: FocusEngine) {
   const { session, phone } = engine;
   tellPresence(engine);
-  if (phaseOf(session.getState()) === 'idle') void phone.hideFocusMiniOverlay();
+  if (phaseOf(session.getState()) === 'idle') {
+    void phone.hideFocusMiniOverlay();
+    void settleEarlierSession(engine);
+  }
   void catchUp(engine);
   tickRest(engine);
   clearLeftLiveActivity(engine);

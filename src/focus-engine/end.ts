@@ -1,6 +1,7 @@
 import type { Completion, FocusTaskUpdateResult } from '@/core/api';
 import type { FocusResultParams } from '@/core/routes';
 import { t } from '@/core/texts';
+import { elapsedSeconds } from './clock';
 import { buildReport, buildResultParams, closingLines, finalSeconds } from './closing';
 import {
   forgetReport,
@@ -30,17 +31,20 @@ import { pause } from './waiting';
 /** The one way out of a session. It always leads to the result, whatever fails on the way. */
 export async function endFocusSession(
   engine: FocusEngine,
-  success: boolean,
+  wantsSuccess: boolean,
   /** Takes it off the lock screen at once, as the person is looking. */
   { clearLiveActivity = false } = {},
 ) {
   const { session, phone, now } = engine;
   const { activeTask: task, ending } = session.getState();
   if (!task || ending) return;
+  // Whoever has sat through the plan succeeds, even if the app slept and only hears of a leaving.
+  const isDone = task.timerMode === 'down' && elapsedSeconds(task, now()) >= task.durationSeconds;
+  const success = wantsSuccess || isDone;
   session.setState({ ending: true, endingShown: true, sessionBusy: true });
 
-  const endedAt = now();
-  const seconds = finalSeconds(task, success, endedAt);
+  const cardWasSeen = pause(100); // one that only flashes up looks like a fault
+  const seconds = finalSeconds(task, success, now());
   const bare: Completion = {
     id: task.id,
     result: success ? 0 : 1,
@@ -64,7 +68,7 @@ export async function endFocusSession(
     result = await buildResultParams(engine, task, report, lines, answer);
     applyFavorChange(engine, Number(result.totalFavor));
     appendConversationLineOnce(engine, result.message ?? '');
-    await pause(100 - (now() - endedAt)); // a card that only flashes up looks like a fault
+    await cardWasSeen;
   } finally {
     await leaveSession(engine, task, success, seconds);
   }
@@ -186,5 +190,6 @@ export async function dropFocusSession(engine: FocusEngine) {
     restrictedFor: '',
   }));
   silence(engine);
+  resetSessionLineCaches(engine);
   await releasePhone(engine);
 }

@@ -67,9 +67,11 @@ export async function fetchCompanionLine(
 const countVisible = ({ session }: FocusEngine, by: number) =>
   session.setState(({ visibleFetches }) => ({ visibleFetches: Math.max(0, visibleFetches + by) }));
 
-async function otherVisibleLines({ session, now }: FocusEngine, patienceMs: number) {
-  const until = now() + patienceMs;
-  while (session.getState().visibleFetches > 0 && now() < until) await pause(60);
+async function otherVisibleLines({ session }: FocusEngine, patienceMs: number) {
+  for (let waited = 0; waited < patienceMs; waited += 60) {
+    if (session.getState().visibleFetches === 0) return;
+    await pause(60);
+  }
 }
 
 type Request = Pick<

@@ -13,6 +13,7 @@ import { fetchCompanionLine } from './lines';
 import { currentTimerMode, phaseOf } from './phase';
 import { isAway } from './presence';
 import { closeStrayTask, releasePhone } from './release-phone';
+import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
 import { enterSession, startFocusSession } from './start';
 import { toId } from './task-record';
 
@@ -44,8 +45,19 @@ export async function handleFocusPrepareExpired(
       : phase === 'idle' && now() - event.firedAtMs <= LATEST_START_MS;
   if (!isExpected) return false;
   if (taskId) takeOver(engine, event, taskId);
-  else void startFocusSession(engine);
+  else if (phase === 'preparing') void startFocusSession(engine);
+  else void startLate(engine);
   return true;
+}
+
+/** The app died in the preparation; what runs by now may be the same session, begun elsewhere. */
+function startLate(engine: FocusEngine) {
+  const { visit, checking } = engine.session.getState();
+  if (checking) return;
+  return whileChecking(engine, async () => {
+    if (await checkRunningTaskBeforeStart(engine)) return;
+    if (engine.session.getState().visit === visit) void startFocusSession(engine);
+  });
 }
 
 /** The phone began the session while the app was away; it is as old as the phone says. */

@@ -5,7 +5,7 @@ import type { FocusEngine } from './engine';
 import { follow } from './follow';
 import { nativeTimerPayload } from './phone-timer';
 import { holdPresence, tellPresence } from './presence';
-import { stopPhonePreparation } from './release-phone';
+import { endPhonePreparation } from './release-phone';
 import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
 import { preparationOver } from './session';
 import { startFocusSession } from './start';
@@ -146,6 +146,6 @@ export function cancelFocusPreparation(engine: FocusEngine) {
   const { preparing, startTriggered, prepareSessionId } = session.getState();
   if (!preparing || startTriggered) return;
   session.setState(preparationOver);
-  void stopPhonePreparation(engine, prepareSessionId);
+  void endPhonePreparation(engine, prepareSessionId);
   tellPresence(engine);
 }

@@ -1,6 +1,8 @@
 import type { Id } from '@/core/api';
 import type { FocusEngine } from './engine';
 import { markTaskRecentlyFinished } from './finished-tasks';
+import { phaseOf } from './phase';
+import { clearCurrentTaskSnapshot, savedTaskId } from './snapshot';
 import { toId } from './task-record';
 
 /** For a session that is over or left: what stays on the phone would keep it locked. */
@@ -15,19 +17,35 @@ export async function releasePhone(engine: FocusEngine) {
   await dropKeptEvents(engine);
 }
 
+/** The app died in a session that has ended since; the phone may still be locked for it. */
+export async function freePhoneOfEndedSession(engine: FocusEngine) {
+  const isLeft = Boolean(await savedTaskId(engine));
+  if (!isLeft || phaseOf(engine.session.getState()) !== 'idle') return;
+  await releasePhone(engine);
+  await clearCurrentTaskSnapshot(engine);
+}
+
 /** Whoever read them later would take them for a session that has just begun, or succeeded. */
 export async function dropKeptEvents({ phone }: FocusEngine) {
   await phone.consumePendingPrepareForegroundTimerEvent();
   await phone.consumePendingRunningForegroundTimerEvent();
 }
 
-/** The preparation came to nothing; what the phone made of it on its own must go too. */
-export async function stopPhonePreparation(engine: FocusEngine, prepareSessionId: string | null) {
+/**
+ * The preparation is over. Its event is kept until it is asked for, and would start a session
+ * after the next start of the app; a task that the phone made beside the session's own must go.
+ */
+export async function endPhonePreparation(
+  engine: FocusEngine,
+  prepareSessionId: string | null,
+  ownTaskId?: Id,
+) {
   const { phone } = engine;
   await phone.stopForegroundTimer();
   const event = await phone.consumePendingPrepareForegroundTimerEvent();
   const taskId = toId(event?.nativeStartedTaskId);
-  if (taskId && event?.sessionId === prepareSessionId) await closeStrayTask(engine, taskId);
+  if (event?.sessionId !== prepareSessionId || !taskId || taskId === ownTaskId) return;
+  await closeStrayTask(engine, taskId);
 }
 
 export async function closeStrayTask(engine: FocusEngine, taskId: Id) {

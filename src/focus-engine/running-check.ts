@@ -8,8 +8,9 @@ import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tas
 import { InteractionType } from './interaction-types';
 import { settlePhoneCompletion } from './native-events';
 import { phaseOf } from './phase';
-import { releasePhone } from './release-phone';
-import { clearCurrentTaskSnapshot, savedTaskId } from './snapshot';
+import { freePhoneOfEndedSession, releasePhone } from './release-phone';
+import { isSettled } from './running-task';
+import { clearCurrentTaskSnapshot } from './snapshot';
 import { toFiniteNumber, toId, toRestoreTask, toTaskFinishedSeconds } from './task-record';
 
 const LATEST_RESULT_MS = 30 * 60_000;
@@ -46,6 +47,8 @@ const isFree = ({ session, screen, account }: FocusEngine) =>
 async function findRunningTask(engine: FocusEngine) {
   const { server, phone, screen } = engine;
   if (!isFree(engine)) return;
+  // It floats over other apps for a session that this app knows nothing of.
+  void phone.hideFocusMiniOverlay();
   const memory = memoryOf(engine);
   const isSent = await retryPendingTaskFinalize(engine);
 
@@ -60,7 +63,6 @@ async function findRunningTask(engine: FocusEngine) {
   const task = await server.getCurrentRunningTask();
   const isOurs = Boolean(task?.id) && task?.isCurrentDeviceOwner !== false;
   const unsent = isSent ? null : (await storedReport(engine))?.payload?.id;
-  if (!isFree(engine)) return;
   if (!isOurs || unsent === task?.id) await freePhoneOfEndedSession(engine);
   if (!task?.id) memory.prompted = '';
   // What ended here is over, whether the server knows yet or not.
@@ -82,13 +84,6 @@ function memoryOf(engine: FocusEngine): Asked {
   return fresh;
 }
 
-/** The app died in a session that has ended since; the phone may still be locked for it. */
-async function freePhoneOfEndedSession(engine: FocusEngine) {
-  if (!(await savedTaskId(engine))) return;
-  await releasePhone(engine);
-  await clearCurrentTaskSnapshot(engine);
-}
-
 async function offerToContinue(engine: FocusEngine, task: RunningTask, memory: Asked) {
   const { screen, session } = engine;
   const end = t('结束任务');
@@ -97,6 +92,8 @@ async function offerToContinue(engine: FocusEngine, task: RunningTask, memory: A
     t('你有一个进行中的专注任务，是否继续？'),
     [{ text: end, style: 'destructive' }, { text: t('继续专注') }],
   );
+  // The question may have been open for long.
+  if (await isSettled(engine, task)) return;
   if (choice !== end) {
     if (choice) screen.replace('MakeProgress', restorePayload(engine, task));
     return;

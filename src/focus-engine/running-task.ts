@@ -13,8 +13,22 @@ import {
   isTaskRecentlyFinished,
   markTaskRecentlyFinished,
 } from './finished-tasks';
-import { releasePhone } from './release-phone';
+import { phaseOf } from './phase';
+import { freePhoneOfEndedSession, releasePhone } from './release-phone';
+import { savedTaskId } from './snapshot';
 import { toId, toRestoreTask } from './task-record';
+
+/** What is left of a session in which the app died: its report, and a phone locked for it. */
+export async function settleEarlierSession(engine: FocusEngine) {
+  try {
+    if (!(await retryPendingTaskFinalize(engine))) return schedulePendingTaskFinalizeRetry(engine);
+    if (!(await savedTaskId(engine))) return;
+    const task = await engine.server.getCurrentRunningTask();
+    if (!task?.id || task.isCurrentDeviceOwner === false) await freePhoneOfEndedSession(engine);
+  } catch {
+    // The next return to the app tries again.
+  }
+}
 
 /** Meanwhile a start tap does nothing. */
 export async function whileChecking({ session }: FocusEngine, work: () => Promise<void>) {
@@ -36,6 +50,8 @@ export async function checkRunningTaskBeforeStart(engine: FocusEngine) {
       return true;
     }
     const task = await engine.server.getCurrentRunningTask();
+    // Meanwhile the phone may have begun the session.
+    if (phaseOf(engine.session.getState()) !== 'idle') return true;
     if (!task?.id || (await isTaskRecentlyFinished(engine, task.id))) return false;
     await showRunningTaskConflict(engine, task);
     return true;
@@ -60,6 +76,7 @@ export async function showRunningTaskConflict(engine: FocusEngine, task: Running
         { text: goOn },
       ]);
 
+  if (await isSettled(engine, task)) return;
   if (choice === end) {
     const done = elsewhere ? t('已结束远端任务，请重新开始专注') : t('已结束当前任务');
     screen.toast((await closeRunningTasks(engine, task)) ? done : t('结束失败，请重试'));
@@ -77,6 +94,10 @@ export async function showRunningTaskConflict(engine: FocusEngine, task: Running
     });
   }
 }
+
+/** While a question was open, its task may have been finished, or gone on with, by other roads. */
+export const isSettled = async (engine: FocusEngine, { id }: RunningTask) =>
+  phaseOf(engine.session.getState()) !== 'idle' || isTaskRecentlyFinished(engine, id);
 
 /** Ends the task, and whatever the server names next; true when nothing runs any more. */
 export async function closeRunningTasks(engine: FocusEngine, task: RunningTask) {

@@ -11,7 +11,7 @@ import { fetchCompanionLine, showCompanionLine } from './lines';
 import { companionId, stillRuns } from './phase';
 import { soundName } from './phone-timer';
 import { tellPresence } from './presence';
-import { closeStrayTask, releasePhone, stopPhonePreparation } from './release-phone';
+import { closeStrayTask, endPhonePreparation, releasePhone } from './release-phone';
 import { findOwnTask, settleConflict, whileChecking } from './running-task';
 import {
   type ActiveTask,
@@ -28,7 +28,7 @@ import { pause, within } from './waiting';
 
 /** The preparation is over: from here on a session runs, or everything is as it was before. */
 export async function startFocusSession(engine: FocusEngine) {
-  const { session, phone, screen, now } = engine;
+  const { session, screen, now } = engine;
   const plan = session.getState();
   if (plan.sessionBusy || plan.running) return;
   if (!plan.target || !companionId(plan)) {
@@ -44,7 +44,7 @@ export async function startFocusSession(engine: FocusEngine) {
     const made = await createTask(engine, plan);
     taskId = made.id;
     void rememberPlannedMinutes(engine, made.id, plan.durationMinutes);
-    void phone.stopForegroundTimer();
+    await endPhonePreparation(engine, plan.prepareSessionId, made.id);
     resetSessionLineCaches(engine, { resetLogs: false });
     await restrictApps(engine, plan);
     enterSession(engine, {
@@ -180,7 +180,7 @@ async function undoStart(engine: FocusEngine, taskId: Id | undefined, error: unk
     focusMode,
   });
   session.setState((state) => ({ ...preparationOver(state), sessionBusy: false }));
-  void stopPhonePreparation(engine, prepareSessionId).then(() => releasePhone(engine));
+  void endPhonePreparation(engine, prepareSessionId).then(() => releasePhone(engine));
   if (taskId) void closeStrayTask(engine, taskId);
   void clearCurrentTaskSnapshot(engine);
   tellPresence(engine);

@@ -3,11 +3,7 @@ import type { MakeProgressParams } from '@/core/routes';
 import { appState } from '@/platform/app-state';
 import { failHardCoreSession, handleStateChange, keepScreenOn, sayStashedLine } from './away';
 import { startElapsedTicker, syncElapsedSeconds } from './clock';
-import {
-  retryPendingTaskFinalize,
-  schedulePendingTaskFinalizeRetry,
-  stopPendingTaskFinalizeRetry,
-} from './completion';
+import { stopPendingTaskFinalizeRetry } from './completion';
 import { enqueueTypewriterLine, restoreConversation, startTypewriter } from './conversation';
 import { watchSessionEnd } from './end';
 import { presentDeferredConfirmation } from './end-confirmation';
@@ -35,6 +31,7 @@ import { handOverPraise, keepPhoneTimer } from './phone-timer';
 import { prepareFromKickstart, startPreparationTicks } from './preparation';
 import { startRestCountdown } from './rest';
 import { restoreRunningSession } from './restore';
+import { settleEarlierSession } from './running-task';
 import { idleSession, noDialogs, type OpeningLine } from './session';
 import { applyModeSelection, loadGroups, loadSettings } from './settings';
 import { keepShield } from './shield';
@@ -112,17 +109,13 @@ export function openVisit(engine: FocusEngine, { key, params }: FocusRoute) {
 async function settleIn(engine: FocusEngine, params: MakeProgressParams) {
   updateVisit(engine, params);
   prefetchLine(engine, InteractionType.ZORBEL_POKE_BEFORE_START);
-  void sendReportFromBefore(engine);
+  void settleEarlierSession(engine);
   await Promise.allSettled([
     loadSettings(engine),
     loadGroups(engine),
     loadLastTarget(engine),
     openHistory(engine),
   ]);
-}
-
-async function sendReportFromBefore(engine: FocusEngine) {
-  if (!(await retryPendingTaskFinalize(engine))) schedulePendingTaskFinalizeRetry(engine);
 }
 
 function leaveVisit(engine: FocusEngine) {

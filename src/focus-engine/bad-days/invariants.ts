@@ -1,0 +1,100 @@
+import { now } from '../../../server/clock';
+import { all } from '../../../server/store';
+import type { Task } from '../../../server/tasks';
+import { storedReport } from '../completion';
+import { InteractionType } from '../interaction-types';
+import { phaseOf } from '../phase';
+import { appState } from './app-state';
+import type { Device } from './device';
+
+export const runningTasks = (userId: number) =>
+  all<Task>('select * from task where user_id = ? and ended_at is null', userId);
+
+/** What a day has seen of its sessions, by their ids. */
+export interface Seen {
+  ran: Set<number>;
+  /** By a person here, or by leaving in hard-core mode: never a success. */
+  gaveUp: Set<number>;
+  /** By another device, or by an answer that may not have reached the server. */
+  mayHaveFailed: Set<number>;
+}
+
+/** What holds after every step of every day. Answers what does not. */
+export async function faultsOf(device: Device, userId: number, seen: Seen) {
+  const faults: string[] = [];
+  const must = (holds: unknown, fault: string) => {
+    if (!holds) faults.push(fault);
+  };
+  const { timers, overlay } = device.phone.hand.state();
+  if (timers.running) seen.ran.add(Number(timers.running.taskId));
+
+  const tasks = all<Task>('select * from task where user_id = ?', userId);
+  must(tasks.filter(({ ended_at }) => !ended_at).length <= 1, 'the server runs two sessions');
+  // With a wrong clock the phone tells a wrong start, and the server counts from there.
+  const clockIsRight = now() === Date.now();
+  for (const { id, result, duration, seconds, timer_mode } of tasks) {
+    if (seen.gaveUp.has(id)) must(result !== 0, `session ${id} was given up and is a success`);
+    else if (seen.ran.has(id) && !seen.mayHaveFailed.has(id) && clockIsRight) {
+      const wasSatThrough = timer_mode === '1' && seconds! >= duration * 60;
+      must(!(wasSatThrough && result === 1), `session ${id} was sat through and is a failure`);
+    }
+  }
+
+  const shown = device.results.map(({ taskId }) => taskId);
+  must(new Set(shown).size === shown.length, 'a session has two results');
+
+  const engine = device.app()?.engine;
+  if (!engine) return faults;
+  const state = engine.session.getState();
+  const { activeTask: task, elapsedSeconds } = state;
+  if (task) seen.ran.add(task.id);
+  must(!(state.resting || state.ending) || state.running, 'rests or ends without a session');
+  must(!(state.preparing && state.running), 'prepares while a session runs');
+  must(state.running === Boolean(task?.id), 'a session without a task, or the other way round');
+  must(elapsedSeconds >= 0, 'less than nothing was focused');
+  if (task?.timerMode === 'down') must(elapsedSeconds <= task.durationSeconds, 'beyond the plan');
+  must(state.restRemainingSeconds <= state.restGrantedSeconds, 'more rest than was granted');
+  must(new Set(state.logIds).size === state.logIds.length, 'a line counts twice');
+  for (const line of state.logIds) {
+    const { type, taskId } = device.lines.get(line)!;
+    const isPoke = type === InteractionType.ZORBEL_POKE_BEFORE_START;
+    must(isPoke || !taskId || taskId === task?.id, 'a line of another session counts');
+  }
+  const unsent = (await storedReport(engine))?.payload.id;
+  must(!unsent || unsent !== task?.id || state.ending, 'goes on with a session that has ended');
+
+  if (appState.current() === 'active') {
+    must(!overlay || phaseOf(state) !== 'idle', 'an overlay over the app');
+  }
+  if (phaseOf(state) === 'running' && task && engine.platform() === 'android') {
+    const timer = timers.running;
+    must(timer?.taskId === String(task.id), 'the phone does not count along');
+    must(timer?.startedAtMs === task.startedAt, 'the phone counts from another start');
+  }
+  return faults;
+}
+
+/** What holds when everything has calmed down: nobody is trapped, and nothing is left locked. */
+export function leftovers(device: Device, userId: number): string[] {
+  const faults: string[] = [];
+  const app = device.app()!;
+  const state = app.engine.session.getState();
+  const running = runningTasks(userId);
+  const { restriction, timers, overlay } = device.phone.hand.state();
+  const flags = [
+    'sessionBusy',
+    'startTriggered',
+    'ending',
+    'restEnding',
+    'restoring',
+    'checking',
+  ] as const;
+  for (const flag of flags) if (state[flag]) faults.push(`${flag} is still on`);
+  if (phaseOf(state) === 'idle' && running.length === 0) {
+    if (restriction.mode) faults.push('the phone is locked');
+    // A preparation in which the app died still has its chance.
+    if (timers.running) faults.push('the phone still counts');
+    if (overlay) faults.push('the overlay is still there');
+  }
+  return faults;
+}

@@ -1,0 +1,118 @@
+import { elapsedSeconds } from '../clock';
+import { handleBackPress, handleMainButtonPress } from '../controls';
+import { dropFocusSession } from '../end';
+import { closeEndConfirmation, confirmFinish, confirmGiveUp } from '../end-confirmation';
+import type { FocusEngine } from '../engine';
+import { phaseOf } from '../phase';
+import { handlePokeTap } from '../poke';
+import { toggleRest } from '../rest';
+import { type ActiveTask, HARD_CORE } from '../session';
+import { appState } from './app-state';
+import type { Chance } from './chance';
+import type { Device } from './device';
+import type { Network } from './network';
+import { live, moveClock, sleep } from './time';
+
+/** What a day may bring, by name, so that a failure can tell its story. */
+export function createPerson(
+  chance: Chance,
+  device: Device,
+  network: Network,
+  /** Sessions that were ended on purpose, or by leaving in hard-core mode. */
+  gaveUp: Set<number>,
+  /** The same account on another device. */
+  elsewhere: { starts(): unknown; ends(): unknown },
+) {
+  const { hand } = device.phone;
+
+  const givesUp = (task: ActiveTask) => {
+    const isDone = task.timerMode === 'down' && elapsedSeconds(task, Date.now()) >= 60;
+    if (!isDone) gaveUp.add(task.id);
+  };
+
+  const inApp = (act: (engine: FocusEngine) => unknown) => () => {
+    const app = device.app();
+    if (app && appState.current() === 'active' && app.openDialogs() === 0) act(app.engine);
+  };
+  const onFocusScreen = (act: (engine: FocusEngine) => unknown) =>
+    inApp((engine) => {
+      if (device.app()?.route() === 'MakeProgress') act(engine);
+    });
+
+  const leaves = (how: () => void) => () => {
+    const engine = device.app()?.engine;
+    const state = engine?.session.getState();
+    const isLost =
+      state?.focusMode === HARD_CORE && phaseOf(state) === 'running' && !state.restEnding;
+    if (isLost && appState.current() === 'active' && state.screenFocused) {
+      givesUp(state.activeTask!);
+    }
+    how();
+  };
+
+  const events: Record<string, () => unknown> = {
+    'opens the focus screen': inApp(() => {
+      const app = device.app()!;
+      if (app.route() !== 'Main') return;
+      const agent = { id: device.soulId, nickname: 'Ada', avatar: '__local_zorbel_avatar__' };
+      app.show('MakeProgress', { agent });
+    }),
+    'taps the button': onFocusScreen(handleMainButtonPress),
+    'taps the button twice': onFocusScreen((engine) => {
+      handleMainButtonPress(engine);
+      handleMainButtonPress(engine);
+    }),
+    'taps back': inApp((engine) => {
+      const app = device.app()!;
+      if (app.route() === 'MakeProgress') handleBackPress(engine);
+      else app.back();
+    }),
+    'taps the rest': onFocusScreen(toggleRest),
+    'pokes the companion': onFocusScreen(handlePokeTap),
+    'answers the question': onFocusScreen((engine) => {
+      const { endConfirmVisible, endConfirmKind, activeTask, sessionBusy } =
+        engine.session.getState();
+      if (!endConfirmVisible) return;
+      if (chance.happens(0.3)) return closeEndConfirmation(engine);
+      if (endConfirmKind === 'finish') return confirmFinish(engine);
+      if (activeTask && !sessionBusy) givesUp(activeTask);
+      return confirmGiveUp(engine);
+    }),
+    'opens another screen': leaves(onFocusScreen(() => void device.app()!.show('StoryLearning'))),
+    'leaves the app': leaves(() => hand.toBackground()),
+    'returns to the app': () => device.returns(),
+    'kills the app': () => hand.kill(),
+    'waits a moment': () => live(chance.below(3000)),
+    'waits a while': () => live(chance.below(20_000)),
+    'lets the phone sleep': () => sleep(chance.below(90_000)),
+    'finds another network': network.changes,
+    'sets the clock back': () => moveClock(-chance.below(100_000)),
+    'takes a permission away': () => hand.refuse('usage', 'screenTime'),
+    'gives it back': () => hand.grant(),
+    'ends the session elsewhere': elsewhere.ends,
+    'starts one elsewhere': elsewhere.starts,
+    'signs out and in again': inApp(async (engine) => {
+      await dropFocusSession(engine);
+      engine.screen.resetTo('Main');
+      device.app()?.check();
+    }),
+  };
+
+  /** Most people do what leads somewhere, now and then. */
+  function next(): string {
+    const app = device.app();
+    const place = !app || appState.current() !== 'active' ? 'away' : app.route();
+    const sensible =
+      {
+        away: 'returns to the app',
+        Main: 'opens the focus screen',
+        MakeProgress: 'taps the button',
+      }[place as string] ?? 'taps back';
+    const isIdle = !app || phaseOf(app.engine.session.getState()) === 'idle';
+    return isIdle && chance.happens(0.5) ? sensible : chance.oneOf(Object.keys(events));
+  }
+
+  return { events, next };
+}
+
+export type Person = ReturnType<typeof createPerson>;
