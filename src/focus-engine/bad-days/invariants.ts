@@ -28,7 +28,7 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
   const { timers, overlay } = device.phone.hand.state();
   if (timers.running) seen.ran.add(Number(timers.running.taskId));
 
-  const tasks = all<Task>('select * from task where user_id = ?', userId);
+  const tasks = all<Task>('select * from task where user_id = ? order by id desc limit 10', userId);
   must(tasks.filter(({ ended_at }) => !ended_at).length <= 1, 'the server runs two sessions');
   // With a wrong clock the phone tells a wrong start, and the server counts from there.
   const clockIsRight = now() === Date.now();

@@ -14,9 +14,14 @@ export async function whileTimeStands<T>(work: Promise<T>) {
   }
 }
 
+/** Lets everything come to its end that needs no time. */
 async function quiet() {
-  do await new Promise((resolve) => soon(resolve));
-  while (atWork > 0);
+  await new Promise<void>((resolve) => {
+    let turns = 0;
+    const next = () => (++turns < 60 ? queueMicrotask(next) : resolve());
+    next();
+  });
+  while (atWork > 0) await new Promise((resolve) => soon(resolve));
 }
 
 /** Lives through every tick. */
