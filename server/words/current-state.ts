@@ -18,6 +18,9 @@ export function fitToState(steps: FocusKickstartStep[], state: string, chinese: 
     steps: [{ title, description }, ...steps.slice(0, 4)],
   });
   if (!state) return { steps };
+  const heard = heardIn(state);
+  const own = heard && sayingOf(heard).first?.[chinese ? 'chinese' : 'english'];
+  if (own && heard === 'danger') return { ...first(own), steps: first(own).steps.slice(0, 1) };
   if (IN_BED.test(state)) {
     return first(
       chinese
@@ -34,9 +37,7 @@ export function fitToState(steps: FocusKickstartStep[], state: string, chinese: 
       steps: steps.slice(0, 2),
     };
   }
-  const heard = heardIn(state);
-  const own = heard && sayingOf(heard).first;
-  if (own) return first(own[chinese ? 'chinese' : 'english']);
+  if (own) return first(own);
   if (BEGUN.test(state)) {
     return {
       opening: chinese

@@ -34,12 +34,16 @@ export async function say(moment: Moment, patienceMs = 8 * SECOND): Promise<Word
 export const stream = (moment: Moment, patienceMs = 8 * SECOND) =>
   wordsFor(moment, situationOf(moment), patienceMs);
 
+const SHORT = 'One or two short sentences.';
+const HEARD_LATER = ' They are heard at a later time, so speak of no minutes and no hour.';
+
 async function* wordsFor(moment: Moment, situation: Situation, patienceMs: number) {
-  const { scene, length = 'One or two short sentences.' } = occasionOf(moment.occasion);
+  const { scene, length = SHORT } = occasionOf(moment.occasion);
   const own = () => ownWords(moment, situation);
   // What to say to somebody in danger is left to no chance.
   if (hasModel() && scene && heardIn(moment.said ?? '') !== 'danger') {
-    const rules = rulesFor(scene, length, moment.language);
+    const later = moment.ahead && !situation.words.done ? HEARD_LATER : '';
+    const rules = rulesFor(scene, `${length}${later}`, moment.language);
     yield* answerOf({ rules, data: dataFor(moment, situation), patienceMs }, own);
   } else {
     yield* wordByWord(own());

@@ -4,6 +4,7 @@ import { fitToState } from './current-state';
 import { answerOf, hasModel } from './model';
 import { kickstart, unstick } from './occasions/kickstart';
 import { dataFor, rulesFor } from './prompt';
+import { heardIn } from './sayings';
 import { type Moment, type Situation, situationOf } from './situation';
 import { stepsFor } from './steps';
 import { write } from './writer';
@@ -43,7 +44,7 @@ export async function* kickstartFrames(moment: KickstartMoment): AsyncGenerator<
 
 async function* writing(moment: KickstartMoment, situation: Situation, own: FocusKickstartResult) {
   const ownText = () => `${own.opening}\n${own.rawStepsText}`;
-  if (!hasModel()) {
+  if (!hasModel() || heardIn(moment.currentState) === 'danger') {
     yield `${ownText()}\n`;
     return;
   }

@@ -105,7 +105,7 @@ const manners: [Manner, RegExp][] = [
     'family',
     /哥哥|姐姐|弟弟|妹妹|妈|爸|奶奶|爷爷|\b(brother|sister|mother|father|mom|dad|grand\w+)\b/i,
   ],
-  ['cool', /高冷|冷淡|冷酷|毒舌|傲娇|寡言|\b(aloof|sarcastic|stoic|laconic|cool|few words)\b/i],
+  ['cool', /高冷|冷淡|冷酷|毒舌|傲娇|寡言|\b(aloof|sarcastic|stoic|laconic|few words)\b/i],
   ['lively', /活泼|元气|开朗|热情|调皮|\b(lively|cheerful|energetic|playful|bubbly)\b/i],
 ];
 

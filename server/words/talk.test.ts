@@ -1,3 +1,5 @@
+import type { FocusTask } from '@/core/api/statistics';
+import type { Page } from '@/core/api/wire';
 import { MINUTE, now, setClock } from '../clock';
 import { pair } from '../testing/companion';
 
@@ -63,7 +65,19 @@ test.each([
   expect(await (await pair()).says(unsure)).toMatch(/[?？]/);
 });
 
-test('somebody in danger is sent to people, not to the task', async () => {
-  const { says } = await pair();
+test('somebody in danger is sent to people, wherever they say it', async () => {
+  const { says, streams, starts, asks } = await pair();
   expect(await says('我不想活了')).toContain('急救电话');
+
+  const stuck = { target: '写论文', currentState: '躺着，不想活了' };
+  const { steps } = (await streams('/zorbel/task/kickstart/stream', stuck)).at(-1)!;
+  expect(steps).toEqual([expect.objectContaining({ title: '现在就联系信得过的人' })]);
+
+  const { id } = await starts('写论文');
+  await asks('/zorbel/task/update', { id, result: 1, actualDurationSecond: 600 });
+  await asks('/zorbel/task/review', { id, reviewNote: '不想活了' });
+  const replies = async () =>
+    (await asks<Page<FocusTask>>('/zorbel/task/list')).data.map(({ reviewReply }) => reviewReply);
+  while (!(await replies())[0]) await new Promise(setImmediate);
+  expect(await replies()).toEqual([expect.stringContaining('急救电话')]);
 });

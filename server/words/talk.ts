@@ -9,7 +9,7 @@ import { write } from './writer';
 export function replyTo(said: string, occasion: Moment['occasion'], situation: Situation) {
   const language = situation.chinese ? 'chinese' : 'english';
   const heard = heardIn(said);
-  if (occasion === 'review') {
+  if (occasion === 'review' && heard !== 'danger') {
     const reply = (heard && repliesToNotes[heard]) ?? occasionOf(occasion);
     return write(reply[language], situation);
   }

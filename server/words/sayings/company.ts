@@ -15,6 +15,18 @@ export const company = {
         'This matters more than any task, and you should not be alone with it. Please call someone you trust or your local emergency number now.',
       ],
     },
+    first: {
+      chinese: [
+        '这件事比什么都要紧，别一个人扛。',
+        '现在就联系信得过的人',
+        '或者打当地的急救电话。',
+      ],
+      english: [
+        'This matters more than any task. You should not be alone with it.',
+        'Call someone you trust',
+        'Or your local emergency number. Now.',
+      ],
+    },
   },
   goodNight: {
     heard: [
