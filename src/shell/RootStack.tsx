@@ -65,6 +65,7 @@ export function RootStack({ onAgreementPage }: Props) {
     <NavigationContainer
       ref={navigationRef}
       theme={theme}
+      initialState={{ routes: gates.getState().firstRoutes }}
       documentTitle={{ enabled: false }}
       onReady={() => {
         trackFirstScreen(currentRoute()?.name ?? '');
@@ -76,11 +77,7 @@ export function RootStack({ onAgreementPage }: Props) {
         if (gates.getState().privacyAgreed) trackScreen(currentRoute()?.name ?? '');
       }}
     >
-      <Stack.Navigator
-        initialRouteName="Main"
-        screenOptions={{ headerShown: false }}
-        UNSTABLE_router={returnToOpenRoutes}
-      >
+      <Stack.Navigator screenOptions={{ headerShown: false }} UNSTABLE_router={returnToOpenRoutes}>
         {(Object.keys(screens) as (keyof RootRoutes)[]).map((name) => (
           <Stack.Screen
             key={name}

@@ -8,6 +8,7 @@ import { PRIVACY_POLICY_URL, setPrivacyPolicyAgreed, USER_AGREEMENT_URL } from '
 import { currentRoute } from '@/core/navigation';
 import { bindPushTokenWithRetry, reportPushPresenceState } from '@/core/push';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
+import { forgetGuide } from '@/hand-over';
 import { appConfig } from '@/platform/app-config';
 import { clientPlatform } from '@/platform/client-platform';
 import { gates } from './gates';
@@ -30,8 +31,7 @@ export async function agree() {
   gates.setState({ privacyAgreed: true });
 
   // A way back from the permission guide that is older than the consent leads nowhere.
-  await setString(STORAGE_KEYS.focusPermissionGuidePending, '');
-  await setString(STORAGE_KEYS.focusPermissionGuideReturnPayload, null);
+  await forgetGuide();
   await bindPushTokenWithRetry({ timeoutMs: 8000, intervalMs: 700 });
   await reportPushPresenceState('active');
 }

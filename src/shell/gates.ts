@@ -2,6 +2,7 @@ import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { auth } from '@/core/auth';
 import { hasAgreedPrivacyPolicy } from '@/core/consent';
+import { type FirstRoute, routesAfterGuide } from '@/hand-over';
 
 /** What must be known before the app does anything for a person; who is signed in tells `auth`. */
 export const gates = createStore(() => ({
@@ -10,11 +11,20 @@ export const gates = createStore(() => ({
   privacyAgreed: false,
   /** Screens can be opened. */
   navigationReady: false,
+  /** What the app opens with. */
+  firstRoutes: [{ name: 'Main' }] as FirstRoute[],
 }));
 
 /** A consent that cannot be read counts as none: the person is asked again. */
 export async function readConsent() {
   const privacyAgreed = await hasAgreedPrivacyPolicy().catch(() => false);
+  if (privacyAgreed) {
+    // Somebody may have been in the phone's settings when the app was stopped.
+    await routesAfterGuide().then(
+      (firstRoutes) => gates.setState({ firstRoutes }),
+      () => {},
+    );
+  }
   gates.setState({ privacyAgreed, privacyReady: true });
 }
 

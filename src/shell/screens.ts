@@ -48,11 +48,15 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   MakeProgress: lazyScreen(async () => (await import('@/focus-screen/FocusScreen')).FocusScreen),
 
   // What steps aside during a session
-  FocusModeSelect: PlainPage,
+  FocusModeSelect: lazyScreen(
+    async () => (await import('@/hand-over/FocusModeSelectScreen')).FocusModeSelectScreen,
+  ),
 
   RebateMode: PlainPage,
 
-  FocusPermissionGuide: PlainPage,
+  FocusPermissionGuide: lazyScreen(
+    async () => (await import('@/hand-over/FocusPermissionGuideScreen')).FocusPermissionGuideScreen,
+  ),
 
   // Companions
   AgentDetail: PlainPage,

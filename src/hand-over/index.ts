@@ -1,0 +1,1 @@
+export { type FirstRoute, forgetGuide, routesAfterGuide } from './guide-return';
