@@ -10,9 +10,9 @@ export const userPrefix = () => `${t('我')}：`;
 
 /** Answers the number by which its writer, and only he, may rewrite the line. */
 export function appendConversationLine(engine: FocusEngine, text: string) {
-  const order = addLine(engine, text);
+  const clientOrder = beginLine(engine, text);
   noteLine(engine, text);
-  return order;
+  return clientOrder;
 }
 
 export function appendConversationLineOnce(engine: FocusEngine, text: string) {
@@ -41,12 +41,18 @@ export function restoreConversation(engine: FocusEngine, texts: string[]) {
   if (texts.length > 0) noteLine(engine, texts.at(-1)!);
 }
 
-function addLine({ session, now }: FocusEngine, text: string) {
+/** For words that are still on their way: `rewriteLine` as they come, and `finishLine` at the end. */
+export function beginLine({ session, now }: FocusEngine, text: string) {
   const { messages } = session.getState();
   const clientOrder = (messages.at(-1)?.clientOrder ?? -1) + 1;
   const line = { text, clientOrder, createTime: new Date(now()).toISOString() };
   session.setState({ messages: [...messages, line], lineTime: now() });
   return clientOrder;
+}
+
+export function finishLine(engine: FocusEngine, clientOrder: number, text: string) {
+  rewriteLine(engine, clientOrder, text);
+  noteLine(engine, text);
 }
 
 /** A whole line shows outside the app too, and is saved. */
@@ -68,7 +74,7 @@ function typeNextLine(engine: FocusEngine) {
   const { typing, toType } = engine.session.getState();
   const [text, ...waiting] = toType;
   if (typing || !text) return;
-  const clientOrder = addLine(engine, '');
+  const clientOrder = beginLine(engine, '');
   engine.session.setState({ typing: { text, clientOrder, shown: 0 }, toType: waiting });
   typeOn(engine);
 }
@@ -90,8 +96,7 @@ function finishTyping(engine: FocusEngine) {
   const { typing } = engine.session.getState();
   if (!typing) return;
   engine.session.setState({ typing: null });
-  rewriteLine(engine, typing.clientOrder, typing.text);
-  noteLine(engine, typing.text);
+  finishLine(engine, typing.clientOrder, typing.text);
 }
 
 /** Nobody waits for the typewriter: the line at work is there at once, the others are dropped. */

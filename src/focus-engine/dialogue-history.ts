@@ -73,16 +73,22 @@ export function mergeFocusDialogueHistoryMessages(
     if (!textOf(message.text)) continue;
     const key = buildFocusDialogueHistoryMessageMergeKey(message);
     const older = merged.get(key);
-    merged.set(key, {
-      ...older,
-      ...message,
-      audioStatus: message.audioStatus || older?.audioStatus,
-      audioUrl: message.audioUrl?.trim() ? message.audioUrl : older?.audioUrl,
-      audioDuration: message.audioDuration ?? older?.audioDuration,
-    });
+    // What stays the same stays the same object, so that it is not drawn again.
+    merged.set(key, older ? mergedMessage(older, message) : message);
   }
   return sortFocusDialogueHistoryMessages([...merged.values()]);
 }
+
+const mergedMessage = (
+  older: FocusDialogueHistoryMessage,
+  newer: FocusDialogueHistoryMessage,
+): FocusDialogueHistoryMessage => ({
+  ...older,
+  ...newer,
+  audioStatus: newer.audioStatus || older.audioStatus,
+  audioUrl: newer.audioUrl?.trim() ? newer.audioUrl : older.audioUrl,
+  audioDuration: newer.audioDuration ?? older.audioDuration,
+});
 
 export function normalizeFocusDialogueHistoryMessages(messages: unknown) {
   const kept = new Map<string, FocusDialogueHistoryMessage>();

@@ -1,5 +1,6 @@
 import type { FocusDialogueHistoryMessage } from './dialogue-history';
 import {
+  emptyHistory,
   isLocalFocusDialogueHistoryMessage,
   mergeFocusDialogueHistoryMessages,
   normalizeFocusDialogueHistoryMessages,
@@ -25,14 +26,11 @@ interface FocusDialogueHistoryCache {
 
 const ownerOf = ({ account }: FocusEngine) => account().userId.trim() || 'guest';
 
-/** Every user has a talk of his own with every companion. */
-const cacheOf = (engine: FocusEngine) => {
+/** Every user has a talk of his own with every companion; empty as long as there is none. */
+export function historyKey(engine: FocusEngine) {
   const soulId = companionId(engine.session.getState());
-  const userId = ownerOf(engine);
-  return soulId
-    ? { key: `focus_dialogue_timeline_cache_v2:${userId}:${soulId}`, userId, soulId: `${soulId}` }
-    : null;
-};
+  return soulId ? `focus_dialogue_timeline_cache_v2:${ownerOf(engine)}:${soulId}` : '';
+}
 
 export const persistableFocusDialogueHistoryCacheMessages = (messages: unknown) =>
   normalizeFocusDialogueHistoryMessages(messages)
@@ -40,18 +38,18 @@ export const persistableFocusDialogueHistoryCacheMessages = (messages: unknown) 
     .filter((message) => !isLocalFocusDialogueHistoryMessage(message));
 
 /** The talk as this device knew it, until the server's first page replaces it. */
-export async function openHistory(engine: FocusEngine) {
+async function openHistory(engine: FocusEngine, key: string) {
   const { session, storage, now } = engine;
-  const cache = cacheOf(engine);
-  if (!cache) return;
-  const stored = await storage.getJson<FocusDialogueHistoryCache>(cache.key).catch(() => null);
-  if (cacheOf(engine)?.key !== cache.key) return;
+  session.setState({ history: emptyHistory, historyOf: '' });
+  if (!key) return;
+  const stored = await storage.getJson<FocusDialogueHistoryCache>(key).catch(() => null);
+  if (historyKey(engine) !== key) return;
   const messages =
-    stored?.soulId === cache.soulId
+    stored?.soulId === String(companionId(session.getState()))
       ? persistableFocusDialogueHistoryCacheMessages(stored.messages)
       : [];
   session.setState(({ history }) => ({
-    historyOf: cache.key,
+    historyOf: key,
     ...(messages.length > 0 && {
       history: {
         // What was said while it was read comes after it.
@@ -87,25 +85,34 @@ function addOpeningLine(engine: FocusEngine) {
   });
 }
 
+/** Another user or companion has another talk. */
+export const followHistory = (engine: FocusEngine) =>
+  follow(
+    engine.session,
+    () => historyKey(engine),
+    (key) => {
+      if (key !== engine.session.getState().historyOf) void openHistory(engine, key);
+    },
+  );
+
 export const keepHistory = (engine: FocusEngine) =>
   follow(
     engine.session,
     ({ history }) => history,
     ({ messages, hasMore, nextBeforeId, timelineVersion }) => {
-      const cache = cacheOf(engine);
+      const { historyOf } = engine.session.getState();
       const kept = persistableFocusDialogueHistoryCacheMessages(messages);
       // Before it has been read, writing would lose what is in it.
-      if (!cache || engine.session.getState().historyOf !== cache.key || !kept.length) return;
-      const { key, userId, soulId } = cache;
+      if (!kept.length || !historyOf || historyOf !== historyKey(engine)) return;
       const record: FocusDialogueHistoryCache = {
-        userId,
-        soulId,
+        userId: ownerOf(engine),
+        soulId: String(companionId(engine.session.getState())),
         messages: kept,
         hasMore,
         nextBeforeId,
         timelineVersion,
         updatedAt: engine.now(),
       };
-      engine.storage.setJson(key, record).catch(() => {});
+      engine.storage.setJson(historyOf, record).catch(() => {});
     },
   );

@@ -1,10 +1,13 @@
 export * from './controls';
-export * from './credit';
 export {
-  type DialogueHistory,
-  type FocusDialogueHistoryMessage,
-  formatFocusDialogueHistoryPreviewMessage,
-} from './dialogue-history';
+  appendConversationLine,
+  beginLine,
+  finishLine,
+  rewriteLine,
+  userPrefix,
+} from './conversation';
+export * from './credit';
+export * from './dialogue-history';
 export { dropFocusSession } from './end';
 export { closeEndConfirmation, confirmFinish, confirmGiveUp } from './end-confirmation';
 export type { FocusEngine } from './engine';
@@ -14,6 +17,7 @@ export {
   markTaskRecentlyFinished,
 } from './finished-tasks';
 export { focusEngine } from './focus-engine';
+export { historyKey } from './history-cache';
 export { InteractionType } from './interaction-types';
 export {
   type FocusLastTarget,
@@ -21,7 +25,8 @@ export {
   keepLastTarget,
   recallLastTarget,
 } from './last-target';
-export { formatFocusDialoguePreviewMessage } from './lecture-card';
+export * from './lecture-card';
+export { addToHistory, countVisibleFetch, showCompanionLine } from './lines';
 export * from './media';
 export * from './phase';
 export { handlePokeTap, type PokeEffectKind } from './poke';

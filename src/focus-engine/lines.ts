@@ -49,7 +49,7 @@ export async function fetchCompanionLine(
   };
 
   if (visible) await otherVisibleLines(engine, waitIfPendingMs);
-  if (visible) countVisible(engine, 1);
+  if (visible) countVisibleFetch(engine, 1);
   try {
     const reply = await ask(engine, interactionType, { ...request, focusDialogueVisible: visible });
     if (!reply || (visible && isOver())) return null;
@@ -60,11 +60,12 @@ export async function fetchCompanionLine(
   } catch {
     return null;
   } finally {
-    if (visible && !isOver()) countVisible(engine, -1);
+    if (visible && !isOver()) countVisibleFetch(engine, -1);
   }
 }
 
-const countVisible = ({ session }: FocusEngine, by: number) =>
+/** While one is on its way, lines that may wait let it go first. */
+export const countVisibleFetch = ({ session }: FocusEngine, by: number) =>
   session.setState(({ visibleFetches }) => ({ visibleFetches: Math.max(0, visibleFetches + by) }));
 
 async function otherVisibleLines({ session }: FocusEngine, patienceMs: number) {

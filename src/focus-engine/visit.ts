@@ -9,7 +9,7 @@ import { watchSessionEnd } from './end';
 import { presentDeferredConfirmation } from './end-confirmation';
 import type { FocusEngine } from './engine';
 import { normalizeFavor } from './favor';
-import { keepHistory, openHistory } from './history-cache';
+import { followHistory, keepHistory } from './history-cache';
 import { InteractionType } from './interaction-types';
 import { loadLastTarget } from './last-target';
 import {
@@ -53,6 +53,7 @@ const backgroundWork: ((engine: FocusEngine) => () => void)[] = [
   keepOverlay,
   keepLiveActivity,
   keepScreenOn,
+  followHistory,
   keepHistory,
   prepareClosingLines,
   handOverPraise,
@@ -110,12 +111,7 @@ async function settleIn(engine: FocusEngine, params: MakeProgressParams) {
   updateVisit(engine, params);
   prefetchLine(engine, InteractionType.ZORBEL_POKE_BEFORE_START);
   void settleEarlierSession(engine);
-  await Promise.allSettled([
-    loadSettings(engine),
-    loadGroups(engine),
-    loadLastTarget(engine),
-    openHistory(engine),
-  ]);
+  await Promise.allSettled([loadSettings(engine), loadGroups(engine), loadLastTarget(engine)]);
 }
 
 function leaveVisit(engine: FocusEngine) {

@@ -4,6 +4,7 @@ import type { ScreenProps } from '@/core/routes';
 import { focusEngine, handleBackPress, useFocusVisit } from '@/focus-engine';
 import { BackButton, Ground, useInsets, useWindowSize } from '@/ui';
 import { ActionBar } from './ActionBar';
+import { FocusDialogue } from './dialogue';
 import { EndDialogs } from './EndDialogs';
 import { MessageCard } from './MessageCard';
 import { Room } from './Room';
@@ -40,6 +41,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
         <ActionBar working={working} onHeight={setBarHeight} />
       </Ground>
       <TargetSettingSheet />
+      <FocusDialogue />
       <EndDialogs />
     </Room>
   );

@@ -1,2 +1,10 @@
-/** The companion's card was tapped. The talk that opens over the focus screen comes in here. */
-export function openFocusDialoguePanel() {}
+import { talk } from './talk';
+import { loadFocusDialogueTimeline } from './timeline';
+
+export { FocusDialogue } from './FocusDialogue';
+
+/** The companion's card was tapped. */
+export function openFocusDialoguePanel() {
+  loadFocusDialogueTimeline(talk);
+  talk.state.setState({ open: true });
+}
