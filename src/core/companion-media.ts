@@ -1,11 +1,12 @@
 import { defaultCompanion } from '@/assets/home';
 import {
   isSystemCopiedAgent,
+  isSystemDefaultRoleAgent,
   LOCAL_AVATAR,
   LOCAL_AVATAR_VIDEO,
   type SomeAgent,
 } from './companion-kinds';
-import { apiBaseUrl, isPlayStoreBuild } from './environment';
+import { apiBaseUrl, isPlayStoreBuild, resolveRemoteMediaUri } from './environment';
 import { t } from './texts';
 
 export const shouldUseDefaultRoleVideo = () => !isPlayStoreBuild();
@@ -49,3 +50,7 @@ export function resolveAgentAvatarUri(agent?: SomeAgent | null) {
   const name = agent?.nickname?.trim() ?? '';
   return name.includes('小Zorbel') || name === t('小Zorbel') ? LOCAL_AVATAR : null;
 }
+
+/** For small round windows. */
+export const portraitOf = (agent?: SomeAgent | null) =>
+  isSystemDefaultRoleAgent(agent) ? defaultCompanion.head : resolveRemoteMediaUri(agent?.avatar);

@@ -1,7 +1,5 @@
 import type { ReactNode } from 'react';
-import { defaultCompanion } from '@/assets/home';
-import { isSystemDefaultRoleAgent } from '@/core/companion-kinds';
-import { resolveRemoteMediaUri } from '@/core/environment';
+import { portraitOf } from '@/core/companion-media';
 import { Avatar, Dialog } from '@/ui';
 import { useSession } from './use-session';
 
@@ -16,13 +14,10 @@ interface CompanionDialogProps {
 /** A question or a word that comes from the companion himself. */
 export function CompanionDialog(props: CompanionDialogProps) {
   const agent = useSession((session) => session.agent);
-  const picture = isSystemDefaultRoleAgent(agent)
-    ? defaultCompanion.head
-    : resolveRemoteMediaUri(agent?.avatar);
   return (
     <Dialog
       {...props}
-      picture={<Avatar name={agent?.nickname ?? ''} picture={picture} size={56} />}
+      picture={<Avatar name={agent?.nickname ?? ''} picture={portraitOf(agent)} size={56} />}
     />
   );
 }

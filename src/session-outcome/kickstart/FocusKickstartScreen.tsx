@@ -1,8 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { defaultCompanion } from '@/assets/home';
-import { isSystemDefaultRoleAgent } from '@/core/companion-kinds';
-import { resolveRemoteMediaUri } from '@/core/environment';
+import { portraitOf } from '@/core/companion-media';
 import { emitFocusKickstartStartRequested } from '@/core/events';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/use-texts';
@@ -104,14 +102,7 @@ export function FocusKickstartScreen({ route, navigation }: ScreenProps<'FocusKi
       }
     >
       <View style={styles.task}>
-        <Avatar
-          name={name}
-          picture={
-            isSystemDefaultRoleAgent(agent)
-              ? defaultCompanion.head
-              : resolveRemoteMediaUri(agent.avatar)
-          }
-        />
+        <Avatar name={name} picture={portraitOf(agent)} />
         <Text kind="sectionTitle" lines={2} style={styles.target}>
           {target}
         </Text>

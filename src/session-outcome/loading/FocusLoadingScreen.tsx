@@ -6,7 +6,8 @@ import { voicePlayer } from '@/core/player';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/use-texts';
 import { lights, showAlert, Text, useLight, useWindowSize } from '@/ui';
-import { awaitOpeningLine, withOpeningLine } from './opening-line';
+import { withOpeningLine } from './focus-params';
+import { awaitOpeningLine } from './opening-line';
 
 /** A breath between choosing a companion and working beside it. */
 export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoading'>) {

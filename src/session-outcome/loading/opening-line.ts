@@ -1,5 +1,5 @@
 import { type PokeReply, poke } from '@/core/api';
-import type { FocusLoadingParams, MakeProgressParams } from '@/core/routes';
+import type { FocusLoadingParams } from '@/core/routes';
 import { pause } from '@/core/waiting';
 import { InteractionType } from '@/focus-engine';
 
@@ -38,21 +38,3 @@ export function awaitOpeningLine(
     over = true;
   };
 }
-
-/** What the focus screen is opened with, so that it can show and say the line at once. */
-export const withOpeningLine = (
-  { agent, focusPlanLogId, focusPlanTargetId }: FocusLoadingParams,
-  launchNonce: number,
-  { id, text, audio, audioUrl, audioStreamPath }: PokeReply,
-): MakeProgressParams => ({
-  agent,
-  launchNonce,
-  firstMessage: text,
-  firstAudio: audio ?? '',
-  firstAudioUrl: audioUrl ?? '',
-  firstAudioStreamPath: audioStreamPath ?? '',
-  ...(id && { firstLogId: String(id) }),
-  restoredMessages: [],
-  focusPlanLogId: focusPlanLogId ?? null,
-  focusPlanTargetId: focusPlanTargetId ?? null,
-});

@@ -28,6 +28,7 @@ export function StoreInvitation({ visible, onClose }: Props) {
   return (
     <Dialog
       visible={visible}
+      picture={<Image source={reviewPicture} style={styles.picture} aria-hidden />}
       title={t('喜欢Velmora吗？')}
       message={t('若帮您多完成了一次专注🎉，欢迎给个好评，这对我们非常宝贵。')}
       onClose={onClose}
@@ -41,12 +42,10 @@ export function StoreInvitation({ visible, onClose }: Props) {
           />
         </ButtonRow>
       }
-    >
-      <Image source={reviewPicture} style={styles.picture} aria-hidden />
-    </Dialog>
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  picture: { width: 96, height: 96, alignSelf: 'center', marginTop: 8 },
+  picture: { width: 96, height: 96 },
 });

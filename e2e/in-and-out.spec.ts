@@ -1,0 +1,101 @@
+import { expect, journey } from './journey';
+import type { Person } from './person';
+
+const NOTE = '写下复盘后，角色会在专注记录页面回复自己的看法。';
+
+/** Signs in as somebody who has chosen this task before, and sits down with the companion. */
+async function sitsDownTo(person: Person, task: string) {
+  const user = await person.signsIn();
+  await person.page.evaluate(
+    (name) => localStorage.setItem('ZB_focus_last_target', JSON.stringify({ id: null, name })),
+    task,
+  );
+  await person.taps('一起进步');
+  await person.sees(task);
+  return user;
+}
+
+async function ticksOffEveryStep(person: Person) {
+  for (const step of await person.page.getByRole('checkbox').all()) await step.click();
+}
+
+journey('from small steps through a session to its result, and home', async ({ person }) => {
+  await sitsDownTo(person, '写论文第二章');
+  await person.taps('开始困难？');
+  await person.sees('打开论文第二章');
+  await expect(person.page.getByRole('button', { name: '启动' })).toBeDisabled();
+  await ticksOffEveryStep(person);
+  await person.taps('启动');
+  await person.sees(/取消 \d/);
+
+  await person.waits('30:06');
+  await person.sees('目标达成！');
+  await person.sees('(+6)');
+  await expect(person.page.getByTestId('confetti')).toBeAttached();
+  await person.taps('稳稳拿捏');
+  await person.types(NOTE, ' 手机放远了 ');
+  await person.taps('完成');
+  await person.sees('开始困难？');
+  await person.taps('返回');
+  await person.sees('一起进步');
+  expect(await person.server.requests('/zorbel/task/review')).toMatchObject([
+    { body: { reviewNote: '手机放远了', completionQualityScore: 4 } },
+  ]);
+  const { task } = await person.server.dump();
+  expect(task).toMatchObject([
+    { result: 0, quality: 4, note_reply: expect.stringContaining('手机') },
+  ]);
+});
+
+journey('a session begins with the first words that say something', async ({ person }) => {
+  await person.signsIn();
+  await person.sees('一起进步');
+  await person.waits('00:03'); // home has its own lines by then
+  const path = '/zorbel/poke';
+  await person.server.answers({ path, body: { code: 200, data: { id: 76, text: '  ' } } });
+  await person.server.answers({ path, status: 500 });
+  await person.server.answers({ path, body: { code: 200, data: { id: 77, text: '  Hi  ' } } });
+  await person.server.forgetRequests();
+
+  await person.taps('一起进步');
+  await person.sees('加载中：正在建立通讯...');
+  await person.waits('00:02');
+  await person.sees('Hi');
+  const calls = (await person.server.requests(path)).filter(
+    ({ body }) => body?.interactionType === 200,
+  );
+  expect(calls).toHaveLength(3);
+  expect(calls[0]!.body).toMatchObject({ timeout: 9, streamAudio: true });
+  expect(calls[1]!.at - calls[0]!.at).toBeGreaterThanOrEqual(500);
+  expect(calls[2]!.at - calls[1]!.at).toBeGreaterThanOrEqual(500);
+
+  await person.taps('返回');
+  await person.sees('一起进步');
+});
+
+journey('a session that was given up ends kindly', async ({ person }) => {
+  const { accessToken: _, ...user } = await sitsDownTo(person, 'Read chapter 3');
+  await person.taps('开始');
+  await person.waits('00:20');
+  await person.server.answers({
+    path: '/zorbel/task/update',
+    body: { code: 200, data: { favorChange: 2, totalFavor: 12 } },
+  });
+  await person.server.answers({
+    path: '/user/getInfoByToken',
+    body: { code: 200, data: { ...user, zorbelEndorphin: '305' } },
+  });
+  await person.taps('放弃');
+  await person.waits('00:03');
+  await person.taps('放弃');
+
+  await person.sees('任务未达成');
+  await person.sees('12 (-2)');
+  await expect(person.page.getByText('305', { exact: true })).toBeVisible();
+  await person.seesNot('完成质量');
+  await expect(person.page.getByTestId('confetti')).toHaveCount(0);
+  await person.taps('下次一定');
+  await person.sees('开始困难？');
+  expect(await person.server.requests('/zorbel/task/update')).toHaveLength(1);
+  expect(await person.server.requests('/zorbel/task/review')).toHaveLength(0);
+});
