@@ -39,24 +39,33 @@ export async function handleFocusPrepareExpired(
     if (taskId && taskId !== activeTask?.id) await closeStrayTask(engine, taskId);
     return false;
   }
-  const isExpected =
-    phase === 'preparing'
-      ? event.sessionId === prepareSessionId
-      : phase === 'idle' && now() - event.firedAtMs <= LATEST_START_MS;
-  if (!isExpected) return false;
-  if (taskId) takeOver(engine, event, taskId);
-  else if (phase === 'preparing') void startFocusSession(engine);
-  else void startLate(engine);
+  if (phase === 'preparing' && event.sessionId === prepareSessionId) {
+    if (taskId) takeOver(engine, event, taskId);
+    else void startFocusSession(engine);
+    return true;
+  }
+  if (phase !== 'idle' || now() - event.firedAtMs > LATEST_START_MS) return false;
+  await startLate(engine, event, taskId);
   return true;
 }
 
-/** The app died in the preparation; what runs by now may be the same session, begun elsewhere. */
-function startLate(engine: FocusEngine) {
+/** The app died in the preparation. What came of it since, only the server knows. */
+async function startLate(
+  engine: FocusEngine,
+  event: FocusPrepareExpiredEvent,
+  taskId: number | null,
+) {
   const { visit, checking } = engine.session.getState();
+  const isOver = () => engine.session.getState().visit !== visit;
   if (checking) return;
-  return whileChecking(engine, async () => {
-    if (await checkRunningTaskBeforeStart(engine)) return;
-    if (engine.session.getState().visit === visit) void startFocusSession(engine);
+  await whileChecking(engine, async () => {
+    if (taskId) {
+      const running = await engine.server.getCurrentRunningTask().catch(() => null);
+      const isIdle = phaseOf(engine.session.getState()) === 'idle';
+      if (running?.id === taskId && isIdle && !isOver()) takeOver(engine, event, taskId);
+    } else if (!(await checkRunningTaskBeforeStart(engine)) && !isOver()) {
+      void startFocusSession(engine);
+    }
   });
 }
 

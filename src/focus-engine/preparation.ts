@@ -8,6 +8,7 @@ import { holdPresence, tellPresence } from './presence';
 import { endPhonePreparation } from './release-phone';
 import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
 import { preparationOver } from './session';
+import { clearCurrentTaskSnapshot, markPhoneAtWork } from './snapshot';
 import { startFocusSession } from './start';
 import { toId } from './task-record';
 import { normalizeConversationMessages } from './texts';
@@ -95,6 +96,7 @@ export function prepareFocusSession(engine: FocusEngine) {
   const prepareUntilMs = now() + PREPARE_MS;
   const prepareSessionId = `${now()}_${Math.floor(Math.random() * 1_000_000)}`;
   session.setState({ preparing: true, prepareUntilMs, prepareSessionId, prepareCountdown: 5 });
+  void markPhoneAtWork(engine, prepareSessionId);
   void phone.startPrepareForegroundTimer(
     prepareSessionId,
     prepareUntilMs,
@@ -147,5 +149,6 @@ export function cancelFocusPreparation(engine: FocusEngine) {
   if (!preparing || startTriggered) return;
   session.setState(preparationOver);
   void endPhonePreparation(engine, prepareSessionId);
+  void clearCurrentTaskSnapshot(engine);
   tellPresence(engine);
 }

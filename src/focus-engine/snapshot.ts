@@ -24,6 +24,10 @@ export function writeCurrentTaskSnapshot(engine: FocusEngine) {
   storage.setJson(STORAGE_KEYS.currentTaskAgent, conversation).catch(() => {});
 }
 
+/** From the preparation on the phone may begin the session by itself, and be left with it. */
+export const markPhoneAtWork = ({ storage }: FocusEngine, prepareSessionId: string) =>
+  storage.setJson(STORAGE_KEYS.currentTask, { taskId: prepareSessionId }).catch(() => {});
+
 export function writeConversationSnapshot(engine: FocusEngine) {
   const conversation = currentConversation(engine);
   if (!conversation) return;
@@ -59,6 +63,7 @@ export async function readSavedConversation({ storage }: FocusEngine, taskId: un
   };
 }
 
+/** Whether a session, or a preparation, was never brought to its end. */
 export async function savedTaskId({ storage }: FocusEngine) {
   const task = await storage.getJson<Partial<SavedConversation>>(STORAGE_KEYS.currentTask);
   return task?.taskId ?? null;
