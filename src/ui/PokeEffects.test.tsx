@@ -32,3 +32,12 @@ test('every touch has an effect of its own under the finger, for 1200 ms', () =>
   act(() => jest.advanceTimersByTime(500));
   expect(places()).toEqual([]);
 });
+
+test('where one scrolls, only a whole tap pokes', () => {
+  const onPoke = jest.fn(() => null);
+  render(<PokeSurface label="Poke" scrolls onPoke={onPoke} />);
+  fireEvent(screen.getByRole('button'), 'pressIn', { nativeEvent: {} });
+  expect(onPoke).not.toHaveBeenCalled();
+  fireEvent.press(screen.getByRole('button'));
+  expect(onPoke).toHaveBeenCalledTimes(1);
+});

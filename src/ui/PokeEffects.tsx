@@ -26,6 +26,8 @@ interface PokeSurfaceProps {
   label: string;
   /** Runs when the finger comes down, and answers what springs up under it. */
   onPoke: () => PokeEffectKind | null;
+  /** What it lies on can be scrolled: only a whole tap counts, or every scroll would poke. */
+  scrolls?: boolean;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
@@ -33,19 +35,24 @@ interface PokeSurfaceProps {
 const LIFE_MS = 1200;
 
 /** Lies over a companion's picture. Every touch has its own effect, however fast they come. */
-export function PokeSurface({ label, onPoke, disabled, style }: PokeSurfaceProps) {
+export function PokeSurface({ label, onPoke, scrolls, disabled, style }: PokeSurfaceProps) {
   const [effects, setEffects] = useState<Effect[]>([]);
   const count = useRef(0);
   const size = useRef({ width: 0, height: 0 });
+  const finger = useRef({ x: 0, y: 0 });
 
-  const poke = ({ nativeEvent }: GestureResponderEvent) => {
-    const kind = onPoke();
-    if (!kind) return;
+  const comesDown = ({ nativeEvent }: GestureResponderEvent) => {
     const { width, height } = size.current;
     // A key has no place; what it pokes is the middle.
     const { locationX: x = width / 2, locationY: y = height / 2 } = nativeEvent;
+    finger.current = { x, y };
+    if (!scrolls) poke();
+  };
+  const poke = () => {
+    const kind = onPoke();
+    if (!kind) return;
     const emoji = kind === 'emoji' ? EMOJIS[Math.floor(Math.random() * EMOJIS.length)] : undefined;
-    const effect = { id: count.current++, x, y, emoji };
+    const effect = { id: count.current++, ...finger.current, emoji };
     setEffects((others) => [...others, effect]);
   };
   const remove = (id: number) => setEffects((all) => all.filter((effect) => effect.id !== id));
@@ -55,7 +62,8 @@ export function PokeSurface({ label, onPoke, disabled, style }: PokeSurfaceProps
       role="button"
       aria-label={label}
       disabled={disabled}
-      onPressIn={poke}
+      onPressIn={comesDown}
+      onPress={scrolls ? poke : undefined}
       onLayout={({ nativeEvent }) => {
         size.current = nativeEvent.layout;
       }}

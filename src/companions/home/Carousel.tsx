@@ -87,6 +87,6 @@ const styles = StyleSheet.create({
   list: { flexGrow: 0, height: PORTRAIT },
   content: { gap: 12, paddingHorizontal: 16 },
   picture: { width: '100%', height: '100%' },
-  tag: { position: 'absolute', left: 0, right: 0, bottom: -4, alignItems: 'center' },
+  tag: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center' },
   travelling: { width: 44, height: 18 },
 });

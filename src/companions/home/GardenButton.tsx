@@ -37,5 +37,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: UI_COLORS.page,
   },
-  picture: { width: 36, height: 36 },
+  picture: { width: 46, height: 46 },
 });

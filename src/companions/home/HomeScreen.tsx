@@ -17,9 +17,10 @@ import {
 } from '@/ui';
 import { Carousel } from './Carousel';
 import { CompanionView } from './CompanionView';
-import { shownCompanion } from './companion-list';
+import { isExpecting, shownCompanion } from './companion-list';
 import { GardenButton } from './GardenButton';
 import { IntroductionCard } from './IntroductionCard';
+import { NotificationDialog } from './NotificationDialog';
 import { pokeCompanion } from './poke-line';
 import { HILL, homeStage } from './stage';
 import { useHome, useHomeState } from './use-home';
@@ -39,6 +40,7 @@ export function HomeScreen() {
   const agent = useHomeState(home, shownCompanion);
   const streak = useHomeState(home, (state) => state.focusStatus?.streakDays ?? 0);
   const starting = useHomeState(home, (state) => state.starting);
+  const nobody = useHomeState(home, (state) => !isExpecting(state) && !shownCompanion(state));
   const isZorbel = isDefaultRoleMedia(agent, t('小Zorbel'), token);
   const { side, player } = stage;
 
@@ -64,6 +66,7 @@ export function HomeScreen() {
         <PokeSurface
           label={agent?.nickname || t('小Zorbel')}
           disabled={!!token && !agent}
+          scrolls
           onPoke={() => pokeCompanion(home)}
           style={{ position: 'absolute', left: 16, top: player, width: side, height: side }}
         />
@@ -78,10 +81,11 @@ export function HomeScreen() {
         <Button
           label={t('一起进步')}
           busy={starting}
-          disabled={!!token && !agent}
+          disabled={!!token && nobody}
           onPress={() => startFocus(home)}
         />
       </BottomHill>
+      <NotificationDialog home={home} />
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import { useAuth } from '@/core/auth';
 import { isSystemCopiedAgent, LOCAL_AVATAR } from '@/core/companion-kinds';
 import { useT } from '@/core/use-texts';
-import { Chip, CompanionCard } from '@/ui';
-import { shownCompanion } from './companion-list';
+import { Chip, CompanionCard, Loading } from '@/ui';
+import { isExpecting, shownCompanion } from './companion-list';
 import type { Home } from './home';
 import { useHomeState } from './use-home';
 
@@ -11,6 +11,9 @@ export function IntroductionCard({ home }: { home: Home }) {
   const t = useT();
   const { token } = useAuth();
   const agent = useHomeState(home, shownCompanion);
+  const expecting = useHomeState(home, isExpecting);
+  if (token && expecting) return <Loading />;
+
   const guide =
     !token &&
     (!agent || agent.avatar === LOCAL_AVATAR || isSystemCopiedAgent(agent, t('小Zorbel')));

@@ -20,6 +20,8 @@ export interface CompanionList {
   loadingMore: boolean;
   /** Counts the first pages asked for; what belongs to an older one comes too late. */
   loads: number;
+  /** The server could not be reached for the first page. */
+  failed: boolean;
 }
 
 const emptyList = { companions: [], selectedIndex: 0, page: 1, hasMore: false };
@@ -29,7 +31,12 @@ export const noCompanions: CompanionList = {
   loading: false,
   loadingMore: false,
   loads: 0,
+  failed: false,
 };
+
+/** The user's companions are on their way, and nothing can be said about them yet. */
+export const isExpecting = ({ companions, loading, loads }: CompanionList) =>
+  companions.length === 0 && (loading || loads === 0);
 
 export const shownCompanion = ({ companions, selectedIndex }: CompanionList) =>
   companions[selectedIndex] ?? companions[0] ?? null;
@@ -46,7 +53,9 @@ export async function loadAgentPage(home: Home, pageIndex = 1) {
   const loads = state.getState().loads + (appends ? 0 : 1);
   const isLate = () => state.getState().loads !== loads || account().token !== token;
 
-  state.setState(appends ? { loadingMore: true } : { loads, loading: true, loadingMore: false });
+  state.setState(
+    appends ? { loadingMore: true } : { loads, loading: true, loadingMore: false, failed: false },
+  );
   try {
     const answer = await server.soulList({ pageIndex, pageSize: PAGE_SIZE }, token ? {} : asNobody);
     if (isLate()) return;
@@ -55,7 +64,10 @@ export async function loadAgentPage(home: Home, pageIndex = 1) {
     if (isLate()) return;
     const refused = error instanceof ApiError && ACCESS_CODES.includes(error.code);
     if (!token || refused) state.setState(emptyList);
-    else home.alert(t('加载角色失败'));
+    else {
+      if (!appends) state.setState({ failed: true });
+      home.alert(t('加载角色失败'));
+    }
   } finally {
     if (state.getState().loads === loads) {
       state.setState(appends ? { loadingMore: false } : { loading: false });

@@ -1,17 +1,14 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
-import { track } from '@/core/analytics';
-import * as api from '@/core/api';
-import { type AuthState, auth } from '@/core/auth';
-import { navigate } from '@/core/navigation';
-import { voicePlayer } from '@/core/player';
-import * as push from '@/core/push';
+import type * as api from '@/core/api';
+import type { AuthState } from '@/core/auth';
+import type { navigate } from '@/core/navigation';
+import type * as push from '@/core/push';
 import type { AudioPlayer } from '@/platform/audio-player';
-import { desktopPetWidget } from '@/platform/desktop-pet-widget';
-import { showAlert } from '@/ui';
-import * as homeland from '../homeland-data';
+import type { desktopPetWidget } from '@/platform/desktop-pet-widget';
+import type * as homeland from '../homeland-data';
 import { type CompanionList, noCompanions } from './companion-list';
 import { type NotificationPrompt, noPrompt } from './notification-prompt';
-import { createPokeLines, type PokeLines } from './poke-line';
+import type { PokeLines } from './poke-line';
 import { noPlans, type TodaysPlans } from './todays-plans';
 
 export interface HomeState extends CompanionList, TodaysPlans, NotificationPrompt {
@@ -55,18 +52,3 @@ export const createHomeState = () =>
     inFront: true,
     inFrontSince: Date.now(),
   }));
-
-/** One for each time that the tab is built. */
-export const createHome = (): Home => ({
-  state: createHomeState(),
-  lines: createPokeLines(),
-  account: auth.getState,
-  server: api,
-  homeland,
-  player: voicePlayer,
-  widget: desktopPetWidget,
-  push,
-  navigate,
-  alert: (title) => showAlert(title),
-  track: (event, properties) => void track(event, properties),
-});

@@ -6,13 +6,15 @@ import { loadServerConfig } from '@/core/config';
 import { onAgentCreated, onAgentDeleted, onAgentUpdated } from '@/core/events';
 import { useT } from '@/core/use-texts';
 import { whenSettled } from '@/core/when-settled';
+import { appState } from '@/platform/app-state';
 import { getCachedHomelandFocusStatus, preloadHomelandData } from '../homeland-data';
+import { createHome } from './app-home';
 import { loadAgentPage, removeCompanion, shownCompanion, updateCompanion } from './companion-list';
-import { createHome, type Home, type HomeState } from './home';
+import type { Home, HomeState } from './home';
 import { createWidgetSync } from './home-widget';
 import { mayAsk, maybeAskForNotifications } from './notification-prompt';
 import { prepareFirstLine } from './poke-line';
-import { comeToFront, meetUser } from './visit';
+import { comeToFront, makeUpForFailure, meetUser } from './visit';
 
 /** The tab's state, kept in step with the user, the server and the phone for as long as it is there. */
 export function useHome(): Home {
@@ -27,6 +29,7 @@ export function useHome(): Home {
       onAgentCreated(() => void loadAgentPage(home)),
       onAgentUpdated((change) => updateCompanion(home, change)),
       onAgentDeleted((id) => removeCompanion(home, id)),
+      appState.onChange((state) => state === 'active' && makeUpForFailure(home)),
       home.player.onEnd(() => home.state.setState({ speaking: false })),
     ];
     return () => {

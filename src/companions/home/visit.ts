@@ -20,6 +20,12 @@ export function comeToFront(home: Home) {
     speaking: false,
   });
   loadToday(home);
+  makeUpForFailure(home);
+}
+
+/** The companions come once; only who could not be reached then is asked for again. */
+export function makeUpForFailure(home: Home) {
+  if (home.state.getState().failed) loadAgentPage(home);
 }
 
 function loadToday(home: Home) {

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { resolveAgentAvatarUri } from '@/core/companion-media';
+import { useT } from '@/core/use-texts';
+import { Avatar, Button, Dialog, Text } from '@/ui';
+import { AvatarWithFallback } from '../AvatarWithFallback';
+import type { Home } from './home';
+import { acceptNotifications, declineNotifications } from './notification-prompt';
+import { useHomeState } from './use-home';
+
+/** The companion of the last session asks whether it may call the user on time. */
+export function NotificationDialog({ home }: { home: Home }) {
+  const t = useT();
+  const prompt = useHomeState(home, (state) => state.prompt);
+  const decline = () => void declineNotifications(home);
+  return (
+    <Dialog
+      visible={prompt !== null}
+      onClose={decline}
+      buttons={
+        <>
+          <Button label={t('开启提醒')} onPress={() => acceptNotifications(home)} />
+          <Button kind="second" label={t('先不用')} onPress={decline} />
+        </>
+      }
+    >
+      {prompt && (
+        <View style={styles.question}>
+          <Avatar name={prompt.agent.nickname} size={96}>
+            <AvatarWithFallback uri={resolveAgentAvatarUri(prompt.agent)} style={styles.picture} />
+          </Avatar>
+          <Text
+            kind="sectionTitle"
+            role="heading"
+            allowFontScaling={false}
+            centred
+            lines={2}
+            shrink={0.8}
+          >
+            {t('要不要让我准时叫你？')}
+          </Text>
+          <Text tone="secondary" allowFontScaling={false} centred>
+            {prompt.text}
+          </Text>
+        </View>
+      )}
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { alignItems: 'center', gap: 12 },
+  picture: { width: '100%', height: '100%' },
+});
