@@ -67,7 +67,15 @@ const leaveOutTheUnused = {
 
 /** Builds the browser's app into dist/, unless it is there already and nothing has changed. */
 export function buildWeb() {
-  const inputs = ['src', 'public', 'scripts', 'index.ts', 'app.config.ts', 'babel.config.js'];
+  const inputs = [
+    'src',
+    'public',
+    'scripts',
+    'index.ts',
+    'app.config.ts',
+    'babel.config.js',
+    'metro.config.js',
+  ];
   const wanted = hashOf([...inputs, 'package-lock.json']);
   const mark = join(root, 'dist', '.built-from');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return true;
