@@ -8,11 +8,14 @@ import {
   resolveSupportedLanguage,
   t,
 } from '@/core/texts';
+import { pause } from '@/core/waiting';
 import { whenAppPickerIsMissing } from '@/platform/focus-mode-bridge';
 import { showAlert } from '@/ui';
 import { onBackKey } from '@/ui/back-key-events';
 import { syncCodePushWithRetry } from './code-push';
 import { readConsent } from './gates';
+
+const FIRST_SCREEN_MS = 1000;
 
 /** All that the first screen waits for is read side by side, while the first view is being built. */
 export function startUp() {
@@ -20,7 +23,10 @@ export function startUp() {
   readConsent();
   restoreSession();
   syncAppLanguage().catch(() => {}); // the app goes on in the language it has
-  syncCodePushWithRetry().catch(() => {});
+  // Newer code can wait for the first screen.
+  pause(FIRST_SCREEN_MS)
+    .then(syncCodePushWithRetry)
+    .catch(() => {});
   whenAppPickerIsMissing((text) => showAlert(t('提示'), t(text)));
 }
 
