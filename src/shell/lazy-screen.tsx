@@ -58,7 +58,8 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
 /** Fetches the screens one after another, so that they never stand in the way of a tap. */
 export async function preloadScreens() {
   for (const load of loaders) {
-    await load().catch(() => {});
+    // A session may end without a network, and its result must be there by then.
+    while (!(await load().catch(() => null))) await pause(RETRY_MS);
     await pause(50);
   }
 }
