@@ -34,7 +34,7 @@ journey('from small steps through a session to its result, and home', async ({ p
   await expect(person.page.getByTestId('confetti')).toBeAttached();
   await person.taps('稳稳拿捏');
   await person.types(NOTE, ' 手机放远了 ');
-  await person.taps('完成');
+  await person.page.getByRole('button', { name: '完成', exact: true }).dblclick();
   await person.sees('开始困难？');
   await person.taps('返回');
   await person.sees('一起进步');
