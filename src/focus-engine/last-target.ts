@@ -64,7 +64,7 @@ export async function recallLastTarget(
 /** What a task looks like with this companion; null when the server doesn't say. */
 export async function fetchTargetMedia({ session, server, account }: FocusEngine, id: Id | null) {
   const soulId = companionId(session.getState());
-  const { userId } = account();
+  const userId = Number(account().userId);
   if (!id || !soulId || !userId) return null;
   return server
     .getTargetVideo({ userId, soulId, targetId: id })

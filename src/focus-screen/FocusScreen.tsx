@@ -9,6 +9,7 @@ import { EndDialogs } from './EndDialogs';
 import { MessageCard } from './MessageCard';
 import { Room } from './Room';
 import { useSceneSound } from './scene-sound';
+import { SoundSettingSheet } from './sound-sheet/SoundSettingSheet';
 import { stageOf } from './stage';
 import { TaskCard } from './TaskCard';
 import { TargetSettingSheet } from './task-sheet/TargetSettingSheet';
@@ -41,6 +42,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
         <ActionBar working={working} onHeight={setBarHeight} />
       </Ground>
       <TargetSettingSheet />
+      <SoundSettingSheet />
       <FocusDialogue />
       <EndDialogs />
     </Room>

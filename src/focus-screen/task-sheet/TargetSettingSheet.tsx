@@ -1,49 +1,194 @@
-import { useState } from 'react';
-import { createTarget } from '@/core/api';
+import { useEffect, useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
 import { useT } from '@/core/use-texts';
-import { applyFocusSettings, closeTargetSheet, focusEngine } from '@/focus-engine';
-import { Button, Field, Segmented, Sheet, showFailure } from '@/ui';
+import {
+  closeTargetSheet,
+  type FocusSession,
+  focusEngine,
+  getFocusDurationOptions,
+} from '@/focus-engine';
+import {
+  Button,
+  ButtonRow,
+  Field,
+  IconButton,
+  Loading,
+  Segmented,
+  Sheet,
+  Text,
+  UI_SPACE,
+} from '@/ui';
+import { useOpening } from '../use-opening';
 import { useSession } from '../use-session';
+import { DurationRuler } from './DurationRuler';
+import { TaskCell } from './TaskCell';
+import { TaskEditorSheet } from './TaskEditorSheet';
+import { foundTasks, type OpenTaskChoice, openTaskChoice, type Task } from './task-choice';
 
+/** What the next session is about, and how long it is to be. */
 export function TargetSettingSheet() {
   const t = useT();
   const visible = useSession((session) => session.targetSheetVisible);
+  const opened = useOpening(visible, () => openTaskChoice(focusEngine));
+  const close = () => closeTargetSheet(focusEngine);
   return (
-    <Sheet visible={visible} title={t('设置任务')} onClose={() => closeTargetSheet(focusEngine)}>
-      <Form />
+    <Sheet
+      visible={visible}
+      title={t('设置任务')}
+      onClose={close}
+      scrolls={false}
+      buttons={
+        <ButtonRow>
+          <Button kind="second" label={t('取消')} onPress={close} />
+          {opened && <ConfirmButton {...opened} />}
+        </ButtonRow>
+      }
+    >
+      {opened && <Content {...opened} />}
     </Sheet>
   );
 }
 
-function Form() {
+function ConfirmButton({ choice, confirm }: OpenTaskChoice) {
   const t = useT();
-  const { target: before, ...session } = focusEngine.session.getState();
-  const [target, setTarget] = useState(before);
-  const [minutes, setMinutes] = useState(session.durationMinutes);
-  const save = async () => {
-    const { id } = await createTarget({ target: target.trim() });
-    applyFocusSettings(focusEngine, {
-      target: target.trim(),
-      targetId: id,
-      durationMinutes: minutes,
-      timerMode: session.timerMode,
-      targetPreview: '',
-      targetVideo: '',
-    });
+  const busy = useStore(choice, ({ confirming }) => confirming);
+  return <Button label={t('确定')} busy={busy} onPress={confirm} />;
+}
+
+function Content(opened: OpenTaskChoice) {
+  const { choice, begin, take } = opened;
+  const plan = useSession(planOf);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the plan may change below the open sheet
+  useEffect(begin, [begin, plan]);
+
+  const [editing, setEditing] = useState<{ task: Task | null } | null>(null);
+  const [dragging, setDragging] = useState(false);
+  const loading = useStore(choice, (state) => state.loading);
+  const tasks = useStore(choice, (state) => state.tasks);
+  const search = useStore(choice, (state) => state.search);
+  const saved = (task: Task) => {
+    take(task);
+    // A slow one must not close the editor that was opened after it.
+    setEditing((now) => (now === editing ? null : now));
   };
+  const write = () => setEditing({ task: null });
+  const found = foundTasks(tasks, search);
+  const cells = search.trim() ? found : [null, ...found];
   return (
     <>
-      <Segmented
-        options={[5, 15, 25, 30, 60].map((value) => ({ value, label: `${value}` }))}
-        value={minutes}
-        onChange={setMinutes}
+      <FlatList
+        data={loading ? [] : cells}
+        keyExtractor={(task) => String(task?.id ?? 'new')}
+        renderItem={({ item: task }) => (
+          <TaskCell
+            task={task}
+            opened={opened}
+            onWrite={write}
+            onEdit={() => setEditing({ task })}
+          />
+        )}
+        numColumns={3}
+        columnWrapperStyle={styles.row}
+        ListHeaderComponent={<Head {...opened} onDrag={setDragging} />}
+        ListEmptyComponent={
+          loading ? <Loading style={styles.empty} /> : <NothingFound onWrite={write} />
+        }
+        scrollEnabled={!dragging}
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={styles.content}
       />
-      <Field label={t('任务')} value={target} onChangeText={setTarget} />
-      <Button
-        label={t('确定')}
-        disabled={!target.trim()}
-        onPress={() => save().catch(showFailure(t('操作失败')))}
-      />
+      <TaskEditorSheet editing={editing} onSaved={saved} onClose={() => setEditing(null)} />
     </>
   );
 }
+
+/** One value that is another whenever something of the plan is. */
+const planOf = ({ target, targetId, targetPreview, targetVideo, ...plan }: FocusSession) =>
+  [target, targetId, targetPreview, targetVideo, plan.durationMinutes, plan.timerMode].join('\n');
+
+interface HeadProps extends OpenTaskChoice {
+  onDrag: (dragging: boolean) => void;
+}
+
+function Head({ choice, onDrag }: HeadProps) {
+  const t = useT();
+  const debug = useSession((session) => session.debugEnabled);
+  const planned = useSession((session) => session.durationMinutes);
+  const timerMode = useStore(choice, (state) => state.timerMode);
+  const search = useStore(choice, (state) => state.search);
+  return (
+    <View style={styles.head}>
+      <Segmented
+        options={[
+          { value: 'down', label: t('倒计时') },
+          { value: 'up', label: t('正计时') },
+        ]}
+        value={timerMode}
+        onChange={(value) => choice.setState({ timerMode: value })}
+        style={styles.modes}
+      />
+      <View style={styles.words}>
+        <Text kind="title">{t('设置时长（分钟）')}</Text>
+        <Text kind="caption" tone="secondary">
+          {timerMode === 'down'
+            ? t('达成标准：倒计时完成设置时长')
+            : t('达成标准：正计时完成设置时长，之后继续计时，可随时结束')}
+        </Text>
+      </View>
+      <View style={styles.wide}>
+        <DurationRuler
+          key={`${planned} ${debug}`}
+          options={getFocusDurationOptions(debug)}
+          start={planned}
+          onChange={(durationMinutes) => choice.setState({ durationMinutes })}
+          onDrag={onDrag}
+        />
+      </View>
+      <Field
+        label={t('搜索任务')}
+        labelHidden
+        placeholder={t('搜索任务')}
+        value={search}
+        onChangeText={(text) => choice.setState({ search: text })}
+        returnKeyType="search"
+        clearButtonMode="never"
+        right={
+          search !== '' && (
+            <IconButton
+              icon="close"
+              label={t('取消')}
+              size={28}
+              onPress={() => choice.setState({ search: '' })}
+            />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+function NothingFound({ onWrite }: { onWrite: () => void }) {
+  const t = useT();
+  return (
+    <View style={styles.empty}>
+      <Text kind="title">{t('没有匹配任务')}</Text>
+      <Text tone="secondary">{t('换个关键词试试')}</Text>
+      <Button kind="second" label={t('新建任务')} onPress={onWrite} style={styles.write} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { flexGrow: 0, flexShrink: 1 },
+  content: { paddingHorizontal: UI_SPACE.md, gap: UI_SPACE.sm },
+  row: { gap: UI_SPACE.sm },
+  head: { gap: UI_SPACE.md, paddingBottom: 4 },
+  modes: { width: '100%', maxWidth: 260, alignSelf: 'center' },
+  words: { gap: 2, paddingHorizontal: UI_SPACE.xs },
+  wide: { marginHorizontal: -UI_SPACE.md },
+  empty: { minHeight: 224, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  write: { marginTop: UI_SPACE.sm, alignSelf: 'center' },
+});
