@@ -35,5 +35,5 @@ export { checkRunningTask } from './running-check';
 export type * from './session';
 export { applyFocusSettings, type FocusSettings, getFocusDurationOptions } from './settings';
 export * from './task-record';
-export { cutText, formatDuration } from './texts';
+export { formatDuration } from './texts';
 export { useFocusVisit } from './use-visit';

@@ -1,7 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 import * as api from '@/core/api';
+import { cutText } from '@/core/cut-text';
 import { t } from '@/core/texts';
-import { applySoundSettings, cutText, type FocusEngine } from '@/focus-engine';
+import { applySoundSettings, type FocusEngine } from '@/focus-engine';
 import { createAudioPlayer } from '@/platform/audio-player';
 import { type PickedFile, pickers } from '@/platform/pickers';
 import { uploadFile } from '../upload';
