@@ -33,6 +33,8 @@ export function Carousel({ home }: { home: Home }) {
   return (
     <FlatList
       horizontal
+      role="list"
+      aria-label={t('角色')}
       data={companions}
       extraData={shown}
       keyExtractor={(agent, index) => resolveSoulKey(agent) || String(index)}

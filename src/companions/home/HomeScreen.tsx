@@ -64,7 +64,7 @@ export function HomeScreen() {
           </Place>
         </View>
         <PokeSurface
-          label={agent?.nickname || t('小Zorbel')}
+          label={t('戳一戳')}
           disabled={!!token && !agent}
           scrolls
           onPoke={() => pokeCompanion(home)}
