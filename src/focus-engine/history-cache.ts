@@ -4,12 +4,11 @@ import {
   isLocalFocusDialogueHistoryMessage,
   mergeFocusDialogueHistoryMessages,
   normalizeFocusDialogueHistoryMessages,
-  normalizeReusableFocusDialogueAudioUrl,
 } from './dialogue-history';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
 import { InteractionType } from './interaction-types';
-import { addToHistory } from './lines';
+import { addToHistory, messageNow } from './lines';
 import { companionId } from './phase';
 
 const LENGTH = 160;
@@ -65,24 +64,15 @@ async function openHistory(engine: FocusEngine, key: string) {
 }
 
 function addOpeningLine(engine: FocusEngine) {
-  const { session, account, now } = engine;
-  const state = session.getState();
-  const { firstLogId, firstMessage, firstAudioUrl } = state.opening;
+  const { firstLogId, firstMessage, firstAudioUrl } = engine.session.getState().opening;
   if (!firstLogId || !firstMessage) return;
-  const audioUrl = normalizeReusableFocusDialogueAudioUrl(firstAudioUrl) || null;
-  addToHistory(engine, {
+  const opening = messageNow(engine, {
     id: `chat:${firstLogId}`,
-    userId: account().userId || undefined,
-    soulId: companionId(state) ?? undefined,
-    taskId: state.activeTask?.id ?? null,
-    taskTarget: state.target.trim() || null,
     interactionType: InteractionType.ZORBEL_OPENING_SCENE,
-    senderType: 'BOT',
     text: firstMessage,
-    audioStatus: audioUrl ? 'ready' : 'none',
-    audioUrl,
-    createTime: new Date(now()).toISOString(),
+    audioUrl: firstAudioUrl,
   });
+  addToHistory(engine, opening);
 }
 
 /** Another user or companion has another talk. */

@@ -3,6 +3,7 @@ export {
   appendConversationLine,
   beginLine,
   finishLine,
+  restoreConversation,
   rewriteLine,
   userPrefix,
 } from './conversation';
@@ -26,7 +27,7 @@ export {
   recallLastTarget,
 } from './last-target';
 export * from './lecture-card';
-export { addToHistory, countVisibleFetch, showCompanionLine } from './lines';
+export { addToHistory, countVisibleFetch, messageNow, showCompanionLine } from './lines';
 export * from './media';
 export * from './phase';
 export { handlePokeTap, type PokeEffectKind } from './poke';
@@ -37,3 +38,4 @@ export { applyFocusSettings, type FocusSettings, getFocusDurationOptions } from 
 export * from './task-record';
 export { formatDuration } from './texts';
 export { useFocusVisit } from './use-visit';
+export { requestCompanionVoice } from './voice-channel';

@@ -163,35 +163,48 @@ function logLine(engine: FocusEngine, line: CompanionLine) {
   );
 }
 
-function historyMessage(
-  { session, account, now }: FocusEngine,
-  line: CompanionLine,
-): FocusDialogueHistoryMessage | null {
-  const state = session.getState();
+function historyMessage(engine: FocusEngine, line: CompanionLine) {
   const text = line.text?.trim();
   const told = line.focusDialogueMessageId ?? line.messageId ?? `chat:${line.id}`;
   const id = normalizeFocusDialogueMessageId(told);
   if (!id || !text || !isHistoryType(line.interactionType)) return null;
-  const audioUrl = normalizeReusableFocusDialogueAudioUrl(line.audioUrl) || null;
+  const { interactionType, audioUrl, audioStatus } = line;
+  return messageNow(engine, { id, text, interactionType, audioUrl, audioStatus });
+}
+
+/** What is said now, and by the companion if nothing else is told. */
+export function messageNow(
+  { session, account, now }: FocusEngine,
+  {
+    audioUrl,
+    audioStatus,
+    ...message
+  }: Omit<FocusDialogueHistoryMessage, 'senderType'> & {
+    senderType?: 'USER';
+  },
+): FocusDialogueHistoryMessage {
+  const state = session.getState();
+  const reusable = normalizeReusableFocusDialogueAudioUrl(audioUrl) || null;
   return {
-    id,
     userId: account().userId || undefined,
     soulId: companionId(state) ?? undefined,
     taskId: state.activeTask?.id ?? null,
     taskTarget: (state.activeTask?.target ?? state.target).trim() || null,
-    interactionType: line.interactionType,
     senderType: 'BOT',
-    text,
-    audioStatus: audioUrl ? 'ready' : (line.audioStatus ?? 'none'),
-    audioUrl,
+    audioStatus: reusable ? 'ready' : (audioStatus ?? 'none'),
+    audioUrl: reusable,
     createTime: new Date(now()).toISOString(),
+    ...message,
   };
 }
 
-export const addToHistory = ({ session }: FocusEngine, message: FocusDialogueHistoryMessage) =>
+export const addToHistory = (
+  { session }: FocusEngine,
+  ...messages: FocusDialogueHistoryMessage[]
+) =>
   session.setState(({ history }) => ({
     history: {
       ...history,
-      messages: mergeFocusDialogueHistoryMessages(history.messages, [message]),
+      messages: mergeFocusDialogueHistoryMessages(history.messages, messages),
     },
   }));

@@ -43,7 +43,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
       </Ground>
       <TargetSettingSheet />
       <SoundSettingSheet />
-      <FocusDialogue />
+      <FocusDialogue route={route} />
       <EndDialogs />
     </Room>
   );

@@ -1,8 +1,7 @@
 import { useT } from '@/core/use-texts';
 import { CompanionCard, useWindowSize } from '@/ui';
-import { openFocusDialoguePanel } from './dialogue';
+import { openFocusDialoguePanel, StoryChip } from './dialogue';
 import { latestWords } from './preview';
-import { StoryChip } from './StoryChip';
 import { stageOf } from './stage';
 import { useSession } from './use-session';
 

@@ -17,14 +17,30 @@ export function Bubble({ mine = false, text, aside }: BubbleProps) {
   return (
     <View style={[styles.bubble, mine ? styles.mine : { backgroundColor: ink.quiet }]}>
       <Ground is={mine ? 'sheet' : ink.ground}>
-        <Text bold={mine}>
-          {text}
-          {aside && <View style={styles.aside}>{aside}</View>}
+        <Text bold={mine} selectable>
+          {aside ? <WithAside text={text} aside={aside} /> : text}
         </Text>
       </Ground>
     </View>
   );
 }
+
+/** The last character takes it along to a new line, so that it never stands there alone. */
+function WithAside({ text, aside }: { text: string; aside: ReactNode }) {
+  const last = /.?$/su.exec(text)?.[0] ?? '';
+  return (
+    <>
+      {text.slice(0, text.length - last.length)}
+      <Text style={together}>
+        {last}
+        <View style={styles.aside}>{aside}</View>
+      </Text>
+    </>
+  );
+}
+
+/** Only a browser knows how. */
+const together = { whiteSpace: 'nowrap' } as object;
 
 const styles = StyleSheet.create({
   bubble: {

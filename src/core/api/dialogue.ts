@@ -80,6 +80,9 @@ export interface FocusDialogueStreamResult {
   id: Id;
   focusDialogueMessageId: string;
   focusDialogueUserMessageId: string;
+  /** What an older server calls them. */
+  messageId?: string;
+  userMessageId?: string;
   audioUrl?: string;
   audioStatus?: AudioStatus;
   gift?: string;

@@ -1,38 +1,93 @@
-import { StyleSheet, View } from 'react-native';
+import type { NativeSyntheticEvent, TextInputKeyPressEventData } from 'react-native';
+import { StyleSheet, TextInput, View } from 'react-native';
+import { cutText } from '@/core/cut-text';
 import { useT } from '@/core/use-texts';
-import { Button, Field, Text, useInsets } from '@/ui';
+import { Button, systemFont, Text, UI_COLORS } from '@/ui';
 import { sendFocusDialogueMessage } from './sending';
 import { talk, useTalk } from './talk';
 
+const LONGEST = 300;
+
+const write = (text: string) => talk.state.setState({ draft: cutText(text, LONGEST) });
+const send = () => void sendFocusDialogueMessage(talk, talk.state.getState().draft);
+
+/** Where people write. Only this is drawn while they type. */
 export function Composer() {
   const t = useT();
-  const { bottom } = useInsets();
   const draft = useTalk((state) => state.draft);
   const sending = useTalk((state) => state.sending);
-  const send = () => void sendFocusDialogueMessage(talk, talk.state.getState().draft);
+  const hint = t('问问题，或说说当前困难');
   return (
-    <View style={[styles.composer, { paddingBottom: Math.max(12, bottom) + 12 }]}>
-      <View style={styles.row}>
-        <Field
-          label={t('问问题，或说说当前困难')}
-          labelHidden
-          ground="quiet"
-          placeholder={t('问问题，或说说当前困难')}
-          value={draft}
-          onChangeText={(text) => talk.state.setState({ draft: text.slice(0, 300) })}
-          onSubmitEditing={send}
-          style={{ flex: 1 }}
+    <>
+      <View style={styles.row} {...keepsFocus}>
+        <View style={styles.field}>
+          {/* The same words give the field its height. */}
+          <Text aria-hidden style={[styles.words, styles.measure]}>
+            {draft ? `${draft}\u200b` : hint}
+          </Text>
+          <TextInput
+            multiline
+            aria-label={hint}
+            placeholder={hint}
+            placeholderTextColor={UI_COLORS.textSecondary}
+            selectionColor={UI_COLORS.accent}
+            value={draft}
+            onChangeText={write}
+            enterKeyHint="send"
+            submitBehavior="submit"
+            onSubmitEditing={send}
+            onKeyPress={sendOnEnter}
+            style={[systemFont, styles.words, StyleSheet.absoluteFill]}
+          />
+        </View>
+        <Button
+          label={t('发送')}
+          onPress={send}
+          disabled={sending || !draft.trim()}
+          style={styles.send}
         />
-        <Button label={t('发送')} onPress={send} disabled={sending || !draft.trim()} />
       </View>
-      <Text kind="caption" tone="secondary" centred>
+      <Text kind="caption" tone="secondary" centred style={styles.notice}>
         {t('角色回复由AI生成，仅供参考')}
       </Text>
-    </View>
+    </>
   );
 }
 
+/** A browser's field of several lines has no send key of its own; Shift begins a new line. */
+function sendOnEnter(event: NativeSyntheticEvent<TextInputKeyPressEventData>) {
+  const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent;
+  if (key !== 'Enter' || shiftKey || isComposing) return;
+  event.preventDefault();
+  send();
+}
+
+/** In a browser, a tap on the button would take the focus from the field, and close the keyboard. */
+const keepsFocus = {
+  onMouseDown(event: MouseEvent) {
+    if ((event.target as Element).tagName !== 'TEXTAREA') event.preventDefault();
+  },
+} as object;
+
 const styles = StyleSheet.create({
-  composer: { paddingHorizontal: 16, paddingTop: 12, gap: 8 },
-  row: { flexDirection: 'row', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
+  field: {
+    flex: 1,
+    minHeight: 44,
+    maxHeight: 96,
+    overflow: 'hidden',
+    borderRadius: 22,
+    backgroundColor: UI_COLORS.surfaceMuted,
+  },
+  words: {
+    fontSize: 16,
+    lineHeight: 22,
+    paddingVertical: 11,
+    paddingHorizontal: 16,
+    color: UI_COLORS.textPrimary,
+    textAlignVertical: 'top',
+  },
+  measure: { opacity: 0 },
+  send: { height: 44, minWidth: 58, borderRadius: 22 },
+  notice: { marginTop: 8 },
 });

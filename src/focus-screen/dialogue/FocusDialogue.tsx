@@ -1,97 +1,62 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
+import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/use-texts';
-import {
-  FadingLayer,
-  Ground,
-  IconButton,
-  Place,
-  Text,
-  useInsets,
-  useLight,
-  useWindowSize,
-  Zorbel,
-} from '@/ui';
-import { sightOf } from '../sight';
-import { openLeaves } from '../stage';
+import { Button, FadingLayer } from '@/ui';
+import { CompanionDialog } from '../CompanionDialog';
 import { useSession } from '../use-session';
-import { WindowView } from '../WindowView';
-import { Composer } from './Composer';
-import { MessageList } from './MessageList';
-import { idleTalk, talk, useTalk } from './talk';
-import { keepTimeline } from './timeline';
+import { DialoguePanel } from './DialoguePanel';
+import { keepTalk } from './keep-talk';
+import { handleFocusDialogueOpenRequest } from './open-requests';
+import { closeFocusDialoguePanel } from './panel';
+import { talk, useTalk } from './talk';
 
-const close = () => talk.state.setState({ open: false });
+type FocusRoute = ScreenProps<'MakeProgress'>['route'];
 
 /** The talk with the companion, over the whole focus screen. */
-export function FocusDialogue() {
+export function FocusDialogue({ route }: { route: FocusRoute }) {
   const t = useT();
-  const inFront = useSession((session) => session.screenFocused);
+  const inFront = useIsFocused();
   const open = useTalk((state) => state.open);
+  const notice = useTalk((state) => state.notice);
+  const name = useSession(({ agent }) => agent?.nickname?.trim()) || t('角色');
+  useEffect(() => keepTalk(talk), []);
+  useOpenRequest(route);
+
+  const closeNotice = () => talk.state.setState({ notice: '' });
+  return (
+    <>
+      <FadingLayer visible={open && inFront} label={name} onClose={closeFocusDialoguePanel}>
+        <Animated.View style={[StyleSheet.absoluteFill, appearing]}>
+          <DialoguePanel name={name} />
+        </Animated.View>
+      </FadingLayer>
+      <CompanionDialog
+        visible={notice !== '' && inFront}
+        title={name}
+        message={notice}
+        onClose={closeNotice}
+        buttons={<Button label={t('回到任务')} onPress={closeNotice} />}
+      />
+    </>
+  );
+}
+
+const appearing = { animationName: { from: { opacity: 0 } }, animationDuration: 200 };
+
+/** What another screen brings along the route is taken once. */
+function useOpenRequest({ params }: FocusRoute) {
+  const navigation = useNavigation<ScreenProps<'MakeProgress'>['navigation']>();
+  const { focusDialogueOpenRequest: request, focusDialogueOpenRequestNonce: nonce } = params;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same request may come again, under another nonce
   useEffect(() => {
-    talk.state.setState(idleTalk);
-    return keepTimeline(talk);
-  }, []);
-  return (
-    <FadingLayer visible={open && inFront} label={t('展开对话')} onClose={close}>
-      <Panel />
-    </FadingLayer>
-  );
+    if (!request) return;
+    handleFocusDialogueOpenRequest(talk, request);
+    navigation.setParams({
+      focusDialogueOpenRequest: undefined,
+      focusDialogueOpenRequestNonce: undefined,
+    });
+  }, [request, nonce, navigation]);
 }
-
-function Panel() {
-  const t = useT();
-  const { width, height } = useWindowSize();
-  const { top } = useInsets();
-  const daylight = useLight();
-  const working = useSession(({ preparing, running }) => preparing || running);
-  const leaves = useSession(openLeaves);
-  const name = useSession(({ agent }) => agent?.nickname?.trim());
-  const sight = sightOf(
-    useSession((session) => session.agent),
-    useSession((session) => session.targetPreview),
-    useSession((session) => session.targetVideo),
-  );
-  const horizon = Math.max(150, top + 103);
-  return (
-    <Place
-      width={width}
-      height={height}
-      horizon={horizon}
-      light={working ? 'lamp' : daylight}
-      vine={leaves}
-      view={sight && <WindowView {...sight} />}
-      paper
-    >
-      {!sight && <Zorbel mood="peeking" size={180} at={{ x: width * 0.58, y: horizon }} />}
-      <Ground is={working ? 'lamp' : 'table'}>
-        <View style={[styles.head, { top: top + 12 }]}>
-          <View>
-            <Text kind="sectionTitle" lines={1}>
-              {name || t('角色')}
-            </Text>
-            <Text kind="caption" tone="secondary">
-              {t('专注协助')}
-            </Text>
-          </View>
-          <IconButton icon="close" label={t('关闭')} ground="dark" size={34} onPress={close} />
-        </View>
-      </Ground>
-      <View style={[styles.talk, { marginTop: horizon + 12 }]}>
-        <MessageList />
-        <Composer />
-      </View>
-    </Place>
-  );
-}
-
-const styles = StyleSheet.create({
-  head: {
-    position: 'absolute',
-    left: 16,
-    right: 16,
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-  },
-  talk: { flex: 1 },
-});

@@ -1,83 +1,101 @@
-import { memo } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import {
+  ActivityIndicator,
+  FlatList,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  StyleSheet,
+  View,
+} from 'react-native';
 import { useT } from '@/core/use-texts';
-import { Bubble, Text } from '@/ui';
-import { useSession } from '../use-session';
-import type { FocusDialogueListItem, MessageItem } from './list-items';
+import { Text, UI_COLORS } from '@/ui';
+import type { FocusDialogueListItem } from './list-items';
+import { MessageRow } from './MessageRow';
 import { useShownItems } from './shown-items';
 import { talk, useTalk } from './talk';
 import { loadFocusDialogueTimeline } from './timeline';
 
-/** All that was said, newest at the bottom. */
+/** All that was said. It is drawn from its end, so the newest words are there at once. */
 export function MessageList() {
-  const t = useT();
   const items = useShownItems(talk);
-  const loading = useTalk((state) => state.loading !== null);
-  const thinking = useTalk((state) => state.sending && state.replyLine === null);
+  const sending = useTalk((state) => state.sending);
+  const list = useRef<FlatList<FocusDialogueListItem>>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is added, the newest words are in sight
+  useEffect(() => {
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [items.length, sending]);
+
   return (
     <FlatList
+      ref={list}
       inverted
       data={items}
       keyExtractor={keyOf}
-      renderItem={({ item }) => <Row item={item} />}
-      onEndReached={() => loadFocusDialogueTimeline(talk, 'older')}
-      onEndReachedThreshold={0.1}
-      ListHeaderComponent={
-        thinking ? (
-          <Text tone="secondary" style={styles.thinking}>
-            {t('思考中')}
-          </Text>
-        ) : null
-      }
-      ListFooterComponent={
-        loading && items.length > 0 ? (
-          <Text kind="caption" tone="secondary" centred>
-            {t('加载中...')}
-          </Text>
-        ) : null
-      }
+      renderItem={renderRow}
+      onScroll={loadMoreAtTheTop}
+      scrollEventThrottle={16}
+      ListHeaderComponent={Thinking}
+      ListFooterComponent={items.length > 0 ? LoadingMore : null}
+      ListEmptyComponent={NothingSaid}
       showsVerticalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
-      style={styles.list}
       contentContainerStyle={styles.content}
     />
   );
 }
 
 const keyOf = ({ key }: FocusDialogueListItem) => key;
+const renderRow = ({ item }: { item: FocusDialogueListItem }) => <MessageRow item={item} />;
 
-const Row = memo(function Row({ item }: { item: FocusDialogueListItem }) {
-  switch (item.type) {
-    case 'separator':
-      return (
-        <Text kind="caption" tone="secondary" centred style={styles.row}>
-          {item.label}
-        </Text>
-      );
-    case 'lecture-context':
-      return <Text>{item.title}</Text>;
-    case 'message':
-      return (
-        <View style={styles.row}>
-          <Message item={item} />
-        </View>
-      );
-  }
-});
+const NEAR_THE_TOP = 24;
 
-function Message({ item }: { item: MessageItem }) {
-  const { clientOrder, isUser } = item;
-  const growing = useSession(({ messages }) =>
-    isUser || clientOrder === undefined
-      ? undefined
-      : messages.find((line) => line.clientOrder === clientOrder)?.text,
+function loadMoreAtTheTop({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+  const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+  const above = contentSize.height - layoutMeasurement.height - contentOffset.y;
+  if (above <= NEAR_THE_TOP) loadFocusDialogueTimeline(talk, 'older');
+}
+
+/** Takes the place of the answer until its first words come. */
+function Thinking() {
+  const t = useT();
+  const thinking = useTalk((state) => state.sending && state.replyLine === null);
+  if (!thinking) return null;
+  return (
+    <View style={styles.thinking}>
+      <ActivityIndicator size="small" color={UI_COLORS.textSecondary} />
+      <Text tone="secondary">{t('思考中')}</Text>
+    </View>
   );
-  return <Bubble mine={isUser} text={growing ?? item.text} />;
+}
+
+/** Keeps its line, so that nothing moves when it comes and goes. */
+function LoadingMore() {
+  const t = useT();
+  const loading = useTalk((state) => state.loading !== null);
+  return (
+    <Text kind="caption" tone="secondary" centred>
+      {loading ? t('加载中...') : ' '}
+    </Text>
+  );
+}
+
+function NothingSaid() {
+  const t = useT();
+  const loading = useTalk((state) => state.loading !== null);
+  return (
+    <Text tone="secondary" centred style={styles.nothing}>
+      {loading ? t('加载中...') : t('说说你卡在哪里，我会帮你继续推进。')}
+    </Text>
+  );
 }
 
 const styles = StyleSheet.create({
-  list: { flex: 1 },
-  content: { flexGrow: 1, justifyContent: 'flex-end', paddingHorizontal: 16, paddingVertical: 8 },
-  row: { marginVertical: 6 },
-  thinking: { marginVertical: 6 },
+  content: {
+    flexGrow: 1,
+    justifyContent: 'flex-end',
+    paddingHorizontal: 16,
+    paddingTop: 46, // the list is upside down: room for what stands above the field
+  },
+  thinking: { height: 56, flexDirection: 'row', alignItems: 'center', gap: 8, paddingLeft: 16 },
+  nothing: { paddingVertical: 24 },
 });

@@ -3,6 +3,7 @@ import { createStore, type StoreApi } from 'zustand/vanilla';
 import * as api from '@/core/api';
 import { pokeFocusDialogueStream } from '@/core/streams';
 import { type FocusEngine, focusEngine, historyKey } from '@/focus-engine';
+import type { LectureLearningContext } from './lecture';
 
 /** What the talk needs besides the session. It lives as long as the focus screen. */
 export interface TalkState {
@@ -13,14 +14,25 @@ export interface TalkState {
   replyLine: number | null;
   /** Lines of the conversation that the history may lack; they are listed beside it. */
   unsaved: number[];
-  /** Those of them that the server has; its next page brings them. */
+  /** Those of them that the server's next page brings. */
   awaited: number[];
 
   loading: 'initial' | 'older' | null;
-  /** The server's newest page is wanted. */
+  /** The newest page is wanted. */
   pageDue: boolean;
-  /** The history of which it has come. */
+  /** The history for which it has come. */
   loadedFor: string;
+
+  lecture: LectureLearningContext | null;
+  /** The line of the last story that was brought in; answers may refer to it. */
+  storyLogId: string;
+  /** The jobs of all of them. */
+  shownStories: string[];
+
+  /** The message whose voice is being made. */
+  voicing: string;
+  /** What the companion says instead of playing a voice. */
+  notice: string;
 }
 
 export const idleTalk: TalkState = {
@@ -33,15 +45,21 @@ export const idleTalk: TalkState = {
   loading: null,
   pageDue: true,
   loadedFor: '',
+  lecture: null,
+  storyLogId: '',
+  shownStories: [],
+  voicing: '',
+  notice: '',
 };
 
 /** The talk over the focus screen, and all that it touches. */
 export interface Talk {
   engine: FocusEngine;
   state: StoreApi<TalkState>;
-  server: Pick<typeof api, 'getFocusDialogueTimeline'> & {
-    pokeFocusDialogueStream: typeof pokeFocusDialogueStream;
-  };
+  server: Pick<
+    typeof api,
+    'getFocusDialogueTimeline' | 'requestFocusDialogueMessageAudio' | 'askLectureMaterial'
+  > & { pokeFocusDialogueStream: typeof pokeFocusDialogueStream };
 }
 
 export const talk: Talk = {
@@ -53,6 +71,10 @@ export const talk: Talk = {
 /** One value of the talk. An object made by the selector would draw without end. */
 export const useTalk = <Value>(select: (state: TalkState) => Value) => useStore(talk.state, select);
 
-/** The server's newest page is there, so the history speaks for itself. */
+/** For after every wait: it differs when the screen has closed, or another talk is shown. */
+export const whichTalk = ({ engine }: Talk) =>
+  `${engine.session.getState().visit} ${historyKey(engine)}`;
+
+/** The server's newest page is there: the history speaks for itself. */
 export const isLoaded = ({ engine, state }: Talk) =>
   state.getState().loadedFor !== '' && state.getState().loadedFor === historyKey(engine);

@@ -6,11 +6,16 @@ import {
   mergeFocusDialogueHistoryMessages,
 } from '@/focus-engine';
 import { trace } from '@/platform/trace';
-import type { Talk } from './talk';
+import {
+  activeLectureLearningFromTimelineMessages,
+  normalizeTimelineLectureLearning,
+  withTimelineLectureContextCard,
+} from './lecture';
+import { type Talk, whichTalk } from './talk';
 
 const PAGE = 40;
 
-/** The newest page comes as soon as it can be used; an older one joins what is there. */
+/** Asks for the newest page, which comes as soon as it can be used, or for the next older one. */
 export function loadFocusDialogueTimeline(talk: Talk, kind: 'initial' | 'older' = 'initial') {
   const { engine, state } = talk;
   if (kind === 'initial') return state.setState({ pageDue: true, loadedFor: '' });
@@ -18,67 +23,70 @@ export function loadFocusDialogueTimeline(talk: Talk, kind: 'initial' | 'older' 
   if (hasMore && !state.getState().loading) void load(talk, kind);
 }
 
-/** Loads the newest page whenever it is due. */
-export function keepTimeline(talk: Talk) {
+/** Before the cache has been read it would undo the page, and half a reply is no message yet. */
+export function loadDuePage(talk: Talk) {
   const { engine, state } = talk;
-  const look = () => {
-    const { pageDue, loading, sending } = state.getState();
-    const key = historyKey(engine);
-    // Before the cache has been read it would win over the page, and half a reply is no message.
-    const isReady = key && engine.session.getState().historyOf === key && !sending;
-    if (pageDue && !loading && isReady) void load(talk, 'initial');
-  };
-  const ends = [state.subscribe(look), engine.session.subscribe(look)];
-  look();
-  return () => {
-    for (const end of ends) end();
-  };
+  const { pageDue, loading, sending } = state.getState();
+  const key = historyKey(engine);
+  const isRead = key !== '' && engine.session.getState().historyOf === key;
+  if (pageDue && isRead && !loading && !sending) void load(talk, 'initial');
 }
 
 async function load(talk: Talk, kind: 'initial' | 'older') {
   const { engine, state, server } = talk;
-  const key = historyKey(engine);
-  const soulId = companionId(engine.session.getState());
+  const own = whichTalk(talk);
+  const { history, ...session } = engine.session.getState();
   const { awaited } = state.getState();
   state.setState(kind === 'initial' ? { loading: kind, pageDue: false } : { loading: kind });
   try {
-    const beforeId =
-      kind === 'older' ? (engine.session.getState().history.nextBeforeId ?? undefined) : undefined;
-    const page = await server.getFocusDialogueTimeline({ soulId: soulId!, beforeId, limit: PAGE });
-    if (historyKey(engine) !== key) return;
-    if (kind === 'older') return addOlderPage(talk, page);
-    if (state.getState().sending) return state.setState({ pageDue: true });
-    takeNewestPage(talk, page);
-    state.setState(({ unsaved }) => ({
-      loadedFor: key,
-      unsaved: unsaved.filter((line) => !awaited.includes(line)),
-    }));
+    const page = await server.getFocusDialogueTimeline({
+      soulId: companionId(session)!,
+      beforeId: (kind === 'older' && history.nextBeforeId) || undefined,
+      limit: PAGE,
+    });
+    if (whichTalk(talk) !== own) return;
+    if (kind === 'older') addOlderPage(talk, page);
+    else if (state.getState().sending) loadFocusDialogueTimeline(talk);
+    else takeNewestPage(talk, page, awaited);
   } catch (error) {
     trace('[FocusDialogue] history load failed', { message: (error as Error).message });
   } finally {
-    if (historyKey(engine) === key) state.setState({ loading: null });
+    if (whichTalk(talk) === own) state.setState({ loading: null });
   }
 }
 
-function takeNewestPage({ engine }: Talk, page: FocusDialogueTimelinePage) {
+/** It replaces all that is there, also what was only noted down here. */
+function takeNewestPage(
+  { engine, state }: Talk,
+  page: FocusDialogueTimelinePage,
+  brought: number[],
+) {
+  const soulId = companionId(engine.session.getState());
   const messages = focusDialogueHistoryMessagesFromTimeline(page.items);
+  const told = normalizeTimelineLectureLearning(page.lectureLearning, soulId);
+  const lecture = activeLectureLearningFromTimelineMessages(messages, told, soulId);
   engine.session.setState(({ history }) => ({
     history: {
-      messages,
+      messages: withTimelineLectureContextCard(messages, lecture, soulId),
       hasMore: Boolean(page.hasMore),
       nextBeforeId: page.nextBeforeId ?? null,
       timelineVersion: page.timelineVersion ?? null,
       loadedAt: messages.length > 0 ? engine.now() : history.loadedAt,
     },
   }));
+  state.setState(({ unsaved, pageDue }) => ({
+    lecture,
+    loadedFor: pageDue ? '' : historyKey(engine),
+    unsaved: unsaved.filter((line) => !brought.includes(line)),
+  }));
 }
 
 function addOlderPage({ engine }: Talk, page: FocusDialogueTimelinePage) {
-  const messages = focusDialogueHistoryMessagesFromTimeline(page.items);
+  const older = focusDialogueHistoryMessagesFromTimeline(page.items);
   engine.session.setState(({ history }) => ({
     history: {
       ...history,
-      messages: mergeFocusDialogueHistoryMessages(messages, history.messages),
+      messages: mergeFocusDialogueHistoryMessages(older, history.messages),
       hasMore: Boolean(page.hasMore),
       nextBeforeId: page.nextBeforeId ?? null,
     },

@@ -1,0 +1,49 @@
+import { onFocusDialogueOpenRequested } from '@/core/events';
+import { historyKey, restoreConversation } from '@/focus-engine';
+import { handleFocusDialogueOpenRequest } from './open-requests';
+import { idleTalk, type Talk } from './talk';
+import { loadDuePage } from './timeline';
+
+/** What goes on by itself while a focus screen is there; the answer ends it. */
+export function keepTalk(talk: Talk) {
+  const { engine, state } = talk;
+  state.setState(idleTalk);
+  let key = historyKey(engine);
+  let owner = engine.account().userId;
+
+  const look = () => {
+    const { userId } = engine.account();
+    if (historyKey(engine) !== key) {
+      key = historyKey(engine);
+      const isSomebodyElse = userId !== '' && owner !== '' && userId !== owner;
+      owner = userId || owner;
+      if (isSomebodyElse) forget(talk);
+      else state.setState(interrupted);
+    }
+    loadDuePage(talk);
+  };
+  const ends = [
+    state.subscribe(look),
+    engine.session.subscribe(look),
+    onFocusDialogueOpenRequested((request) => handleFocusDialogueOpenRequest(talk, request)),
+  ];
+  return () => {
+    for (const end of ends) end();
+  };
+}
+
+/** Answers to what was under way will not be taken any more. */
+const interrupted = {
+  sending: false,
+  replyLine: null,
+  loading: null,
+  pageDue: true,
+  loadedFor: '',
+  voicing: '',
+};
+
+/** Whoever signs in after somebody else finds none of their words. */
+function forget({ engine, state }: Talk) {
+  restoreConversation(engine, []);
+  state.setState({ ...idleTalk, open: state.getState().open });
+}
