@@ -21,18 +21,7 @@ const folders = readdirSync(__dirname, { withFileTypes: true }).filter((entry) =
 const withoutIndex = /^(app|people)\//;
 
 /** Their screens are still being built; a folder that has its screen leaves this list. */
-const screensToCome = [
-  'detail',
-  'endorphin',
-  'focus_quality',
-  'home',
-  'mine',
-  'plan',
-  'records',
-  'sound',
-  'summary',
-  'welcome-back',
-];
+const screensToCome = ['detail', 'plan', 'records', 'summary', 'welcome-back'];
 
 test('every picture and sound is named by its folder, and none is empty', () => {
   const named = folders.flatMap(({ name }) => {

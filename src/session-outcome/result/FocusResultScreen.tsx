@@ -21,6 +21,7 @@ import { CompletionQualityRating } from '../quality/CompletionQualityRating';
 import type { QualityScore } from '../quality/score';
 import { sendReview } from '../reviews';
 import { PartyPopper } from './PartyPopper';
+import { fetchPicturesAhead } from './pictures';
 import { ResultHero } from './ResultHero';
 import { ResultMetrics } from './ResultMetrics';
 import { ReviewNote } from './ReviewNote';
@@ -28,6 +29,9 @@ import { StoreInvitation } from './StoreInvitation';
 import { stageOf } from './stage';
 import { useArrival } from './use-arrival';
 import { verdictOf } from './verdict';
+
+// This file is loaded soon after the app's start, long before anybody needs it.
+fetchPicturesAhead();
 
 /** The end of every session: what was said, what has grown, and room for a word of one's own. */
 export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResult'>) {

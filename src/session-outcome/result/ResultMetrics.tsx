@@ -1,8 +1,10 @@
-import { StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { endorphinIcon } from '@/assets/endorphin';
 import { useAuth } from '@/core/auth';
 import type { FocusResultParams } from '@/core/routes';
 import { useT } from '@/core/use-texts';
-import { Card, Icon, type IconName, Text, UI_COLORS } from '@/ui';
+import { Card, Icon, Text, UI_COLORS } from '@/ui';
 import { endorphinText, favorText } from './metrics';
 
 /** What the session has grown. */
@@ -11,9 +13,13 @@ export function ResultMetrics({ result }: { result: FocusResultParams }) {
   const { user } = useAuth();
   return (
     <View style={styles.pair}>
-      <Metric icon="heart" label={t('好感度')} value={favorText(result)} />
       <Metric
-        icon="smile"
+        icon={<Icon name="heart" solid color={UI_COLORS.accentWarm} />}
+        label={t('好感度')}
+        value={favorText(result)}
+      />
+      <Metric
+        icon={<Image source={endorphinIcon} style={styles.icon} aria-hidden />}
         label={t('内啡肽')}
         value={endorphinText(user?.zorbelEndorphin, result.endorphinChange)}
       />
@@ -21,9 +27,15 @@ export function ResultMetrics({ result }: { result: FocusResultParams }) {
   );
 }
 
-const Metric = ({ icon, label, value }: { icon: IconName; label: string; value: string }) => (
+interface MetricProps {
+  icon: ReactNode;
+  label: string;
+  value: string;
+}
+
+const Metric = ({ icon, label, value }: MetricProps) => (
   <Card style={styles.metric}>
-    <Icon name={icon} solid={icon === 'heart'} color={UI_COLORS.accentWarm} />
+    {icon}
     <View style={{ flex: 1 }}>
       <Text kind="caption" tone="secondary" lines={1}>
         {label}
@@ -40,6 +52,7 @@ const Metric = ({ icon, label, value }: { icon: IconName; label: string; value: 
 );
 
 const styles = StyleSheet.create({
+  icon: { width: 24, height: 24 },
   pair: { flexDirection: 'row', gap: 12 },
   metric: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 11 },
 });

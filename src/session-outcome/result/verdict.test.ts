@@ -20,6 +20,12 @@ test.each([
     '这是给你的礼物：继续加油',
     '小红花',
   ],
+  [
+    'a notification is no praise',
+    { message: '专注已结束，但提醒文案生成失败。请打开Velmora查看结果。' },
+    praise,
+    '小红花',
+  ],
   ['nothing at all', {}, praise, '小红花'],
 ])('%s', (_, params, words, gift) => {
   expect(verdictOf({ success: true, ...params })).toEqual({ words, gift });
