@@ -53,3 +53,14 @@ journey('a session on another device is told, not touched', async ({ person }) =
   await person.waits('00:03');
   await person.seesNot('你在另一台设备专注中');
 });
+
+journey('a session on another device is ended to begin one here', async ({ person }) => {
+  await startsElsewhere(person, 'another device');
+  await person.waits('00:03');
+  await person.taps('一起进步');
+  await person.taps('开始');
+  await person.taps('结束远端任务');
+  await person.sees('已结束远端任务，请重新开始专注');
+  await person.taps('开始');
+  await person.sees('设置任务');
+});

@@ -47,7 +47,7 @@ export function SoundTile({ sound, opened }: SoundTileProps) {
         ) : (
           <Icon name={sound.icon} size={28} />
         )}
-        <Text kind="caption" bold={selected} centred lines={2}>
+        <Text kind="caption" bold={selected} centred lines={3}>
           {sound.name}
         </Text>
       </Pressable>
