@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import { useT } from '@/core/use-texts';
-import { Chip, ListCard, ListRow, SwitchRow, Text } from '@/ui';
+import { Chip, ListCard, ListRow, SwitchRow, Text, UI_SPACE } from '@/ui';
 import type { GuideWalk } from './guide-walk';
 import { getNextStep, isStepGranted, type PermissionStep } from './permission-steps';
 
@@ -21,8 +22,7 @@ export function GuideSteps({ walk }: { walk: GuideWalk }) {
   );
   return (
     <>
-      <Text kind="sectionTitle">{t('基础权限')}</Text>
-      <ListCard>
+      <Section title={t('基础权限')}>
         {row('usage', t('允许查看应用使用情况'), t('用于识别前台应用并执行专注限制'))}
         {row('notification', t('允许通知权限'), t('用于保持交手机守护服务常驻运行'))}
         {row('overlay', t('允许Velmora悬浮窗显示'), t('用于离开白名单应用时即时提醒'))}
@@ -33,13 +33,12 @@ export function GuideSteps({ walk }: { walk: GuideWalk }) {
             ? t('华为/荣耀建议开启，保障后台计时稳定')
             : t('当前设备一般无需开启该项'),
         )}
-      </ListCard>
-      <Text kind="sectionTitle">{t('后台稳定运行')}</Text>
-      <ListCard>
+      </Section>
+      <Section title={t('后台稳定运行')}>
         <ListRow
           label={t('打开自启动')}
           hint={t('允许系统回收后恢复交手机守护')}
-          value={t('去设置')}
+          aside={<Chip label={t('去设置')} />}
           onPress={walk.openAutostart}
         />
         <ListRow
@@ -55,7 +54,7 @@ export function GuideSteps({ walk }: { walk: GuideWalk }) {
           value={hidden}
           onChange={setHidden}
         />
-      </ListCard>
+      </Section>
       <Text kind="caption" tone="secondary" centred>
         {guiding
           ? t('正在引导授权，返回应用后将继续下一步。')
@@ -66,6 +65,15 @@ export function GuideSteps({ walk }: { walk: GuideWalk }) {
     </>
   );
 }
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <Text kind="sectionTitle" role="heading" style={styles.title}>
+      {title}
+    </Text>
+    <ListCard>{children}</ListCard>
+  </View>
+);
 
 const HIDDEN = STORAGE_KEYS.focusHideRecentTaskAcknowledged;
 
@@ -81,3 +89,8 @@ function useHiddenFromRecents() {
   };
   return [hidden, change] as const;
 }
+
+const styles = StyleSheet.create({
+  section: { marginTop: UI_SPACE.xs, gap: UI_SPACE.sm },
+  title: { marginLeft: UI_SPACE.xs },
+});

@@ -31,7 +31,7 @@ export const ModeRow = ({ name, hint, chosen, onPress, children }: ModeRowProps)
         <Text bold={chosen} lines={1}>
           {name}
         </Text>
-        <Text kind="caption" tone="secondary">
+        <Text kind="caption" tone="secondary" lines={1}>
           {hint}
         </Text>
       </View>
@@ -73,11 +73,13 @@ export function GroupRow({ group, chooser, chosen, menuOpen, onMenu }: GroupRowP
         </>
       )}
       <IconButton icon="more" label={t('更多操作')} onPress={() => onMenu(!menuOpen)} />
-      <IconButton
-        icon="next"
-        label={t('编辑')}
-        onPress={closing(() => chooser.editApps(group.id))}
-      />
+      {!menuOpen && (
+        <IconButton
+          icon="next"
+          label={t('待选择允许使用的 App')}
+          onPress={() => chooser.editApps(group.id)}
+        />
+      )}
     </ModeRow>
   );
 }

@@ -33,8 +33,11 @@ export interface GuideState {
   guiding: boolean;
 }
 
-export const showsIntro = ({ status, introRead, guiding }: GuideState) =>
-  !introRead && !guiding && !isAnythingGranted(status);
+/** Nothing until the phone has answered. */
+export function pageOf({ status, introRead, guiding }: GuideState) {
+  if (status === nothingGranted) return null;
+  return introRead || guiding || isAnythingGranted(status) ? 'steps' : 'intro';
+}
 
 const REFRESH_MS = 1000;
 const WATCH_MS = 700;
@@ -198,7 +201,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
     const status = await refresh();
     const started = await storage.getString(STORAGE_KEYS.focusPermissionGuideAutoStarted);
     const guiding = isAnythingGranted(status) && started === '1';
-    guide.setState({ guiding });
+    guide.setState({ guiding, introRead: false });
     if (guiding) await advance();
   }
 }

@@ -134,17 +134,19 @@ export function createModeChooser(
     },
     startRenaming: ({ id, name }: FocusWhitelistGroup) =>
       set({ naming: { kind: 'rename', id, name } }),
+    typeName: (name: string) => set(({ naming }) => ({ naming: naming && { ...naming, name } })),
     stopNaming: () => set({ naming: null }),
 
-    async confirmName(typed: string) {
+    async confirmName() {
       const { naming, groups } = get();
       if (!naming) return;
-      const wrong = validateGroupName(typed, naming.id, groups);
+      const { kind, id } = naming;
+      const name = naming.name.trim();
+      const wrong = validateGroupName(name, id, groups);
       if (wrong) return alert(t(wrong));
       set({ naming: null });
-      const name = typed.trim();
-      if (naming.kind === 'create') await create(naming.id, name);
-      else await change(naming.id, { name });
+      if (kind === 'create') await create(id, name);
+      else await change(id, { name });
     },
 
     async editApps(id: string) {

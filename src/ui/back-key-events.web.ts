@@ -14,5 +14,7 @@ export const onBackKey: typeof onBackKeyOfPhone = (handle) => {
 /** The latest one that wants the key has it. */
 function onKey(event: KeyboardEvent) {
   if (event.key !== 'Escape' || event.isComposing) return;
+  // What the phone shows over the app lies outside the body, and has the key for itself.
+  if (event.target instanceof Node && !document.body.contains(event.target)) return;
   for (const handle of handlers.toReversed()) if (handle()) return;
 }

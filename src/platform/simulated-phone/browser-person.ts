@@ -1,18 +1,23 @@
-import { type AppId, SAMPLE_APPS } from './apps';
-import { button, checkBox, paragraph, say, showPage, type Words } from './page';
+import { SAMPLE_APPS } from './apps';
+import { button, checkBox, paragraph, say, showPage, toggle, type Words } from './page';
 import { PERMISSIONS, type Permission, type Permissions } from './permissions';
-import type { PhoneApp, PhonePerson } from './world';
+import type { PhonePerson } from './world';
 
 const NAMES: Record<Permission, Words> = {
   usage: ['使用情况访问权限', 'Usage access'],
   overlay: ['显示在其他应用上层', 'Display over other apps'],
   notification: ['通知', 'Notifications'],
   battery: ['不受电池优化限制', 'Unrestricted battery use'],
+  autostart: ['自启动', 'Auto-start'],
   screenTime: ['屏幕使用时间', 'Screen Time'],
 };
 
 /** In the browser whoever sits before it holds the phone and answers on its pages. */
-export function createBrowserPerson(permissions: Permissions, app: PhoneApp): PhonePerson {
+export function createBrowserPerson(
+  permissions: Permissions,
+  leaveFor: (closePage: () => void) => void,
+  comeBack: () => void,
+): PhonePerson {
   return {
     async allows(permission) {
       if (permissions.decision(permission) === 'undecided') await question(permission);
@@ -21,20 +26,17 @@ export function createBrowserPerson(permissions: Permissions, app: PhoneApp): Ph
 
     changesSettings(page) {
       const shown = page === 'app' ? PERMISSIONS : [page];
-      app.moveTo('background');
-      const leave = () => {
-        close();
-        app.moveTo('active');
-      };
-      const close = showPage(
-        'plain',
-        say(['Velmora 的权限', 'Permissions of Velmora']),
-        ...shown.map((permission) => {
-          const decide = (granted: boolean) =>
-            granted ? permissions.grant(permission) : permissions.refuse(permission);
-          return checkBox(NAMES[permission], permissions.isGranted(permission), decide).label;
-        }),
-        button(['返回 Velmora', 'Back to Velmora'], leave),
+      leaveFor(
+        showPage(
+          { look: 'settings', title: say(['设置', 'Settings']), onBack: comeBack },
+          paragraph(say(['允许 Velmora 使用：', 'Allow Velmora:'])),
+          ...shown.map((permission) =>
+            toggle(NAMES[permission], permissions.isGranted(permission), (granted) =>
+              granted ? permissions.grant(permission) : permissions.refuse(permission),
+            ),
+          ),
+          button(['返回 Velmora', 'Back to Velmora'], comeBack),
+        ),
       );
     },
 
@@ -44,17 +46,20 @@ export function createBrowserPerson(permissions: Permissions, app: PhoneApp): Ph
           id,
           ...checkBox(name, chosen.includes(id)),
         }));
-        const end = (picked: AppId[] | null) => {
+        const end = (done: boolean) => {
           close();
-          resolve(picked);
+          resolve(done ? boxes.filter(({ box }) => box.checked).map(({ id }) => id) : null);
         };
-        const picked = () => boxes.filter((box) => box.isChecked()).map(({ id }) => id);
+        const cancel = () => end(false);
         const close = showPage(
-          'plain',
-          say(['选择可以使用的应用', 'Choose the apps that stay open']),
+          {
+            look: 'settings',
+            title: say(['选择可以使用的应用', 'Choose the apps that stay open']),
+            onBack: cancel,
+          },
           ...boxes.map(({ label }) => label),
-          button(['完成', 'Done'], () => end(picked())),
-          button(['取消', 'Cancel'], () => end(null)),
+          button(['完成', 'Done'], () => end(true)),
+          button(['取消', 'Cancel'], cancel),
         );
       }),
   };
@@ -67,8 +72,11 @@ export function createBrowserPerson(permissions: Permissions, app: PhoneApp): Ph
         resolve();
       };
       const close = showPage(
-        'plain',
-        say(['允许 Velmora 使用此权限吗？', 'Allow Velmora to use this?']),
+        {
+          look: 'question',
+          title: say(['允许 Velmora 使用此权限吗？', 'Allow Velmora to use this?']),
+          onBack: decide(permissions.refuse),
+        },
         paragraph(say(NAMES[permission])),
         button(['允许', 'Allow'], decide(permissions.grant)),
         button(['不允许', "Don't allow"], decide(permissions.refuse)),

@@ -80,7 +80,7 @@ export function createFocusMode(world: PhoneWorld, parts: FocusParts) {
     openOverlaySettings: openSettings('overlay'),
     openNotificationSettings: openSettings('notification'),
     openBatteryOptimizationSettings: openSettings('battery'),
-    openAutostartSettings: openSettings('battery'),
+    openAutostartSettings: openSettings('autostart'),
     openAppPicker: () => pickApps(''),
     openAppPickerForGroup: pickApps,
 

@@ -15,8 +15,7 @@ export function showHomeScreen({ hand }: SimulatedPhone, openVelmora: () => void
   const timer = setInterval(draw, 1000);
 
   const leaveHome = showPage(
-    'home',
-    '',
+    { look: 'home' },
     overlay,
     button(['打开 Velmora', 'Open Velmora'], openVelmora),
     ...SAMPLE_APPS.map((app) => button(app.name, () => open(app))),
@@ -25,17 +24,13 @@ export function showHomeScreen({ hand }: SimulatedPhone, openVelmora: () => void
 
   function open({ id, name }: (typeof SAMPLE_APPS)[number]) {
     const shield = hand.openOtherApp(id);
-    leaveOther = shield
-      ? showPage(
-          'plain',
-          shield.title,
-          ...picture(shield.avatar),
-          paragraph(shield.message),
-          back(),
-        )
-      : showPage('plain', say(name), back());
+    const onBack = () => leaveOther();
+    leaveOther = showPage(
+      { look: 'settings', title: shield ? shield.title : say(name), onBack },
+      ...(shield ? [...picture(shield.avatar), paragraph(shield.message)] : []),
+      button(BACK, onBack),
+    );
   }
-  const back = () => button(BACK, () => leaveOther());
 
   return () => {
     clearInterval(timer);

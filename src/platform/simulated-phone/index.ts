@@ -12,10 +12,20 @@ import { createSimulatedPhone } from './simulated-phone';
 import type { PhoneApp } from './world';
 
 const isClosed = () => localStorage.getItem(PHONE_KEYS.closed) !== null;
-let leaveHomeScreen = () => {};
+let closeOtherPage = () => {};
+
+/** Somebody is elsewhere on the phone; the page closes when they come back to the app. */
+function leaveFor(closePage: () => void) {
+  closeOtherPage();
+  closeOtherPage = closePage;
+  placeApp('background');
+}
 
 const app: PhoneApp = {
-  moveTo: placeApp,
+  moveTo(state) {
+    if (state === 'active') closeOtherPage();
+    placeApp(state);
+  },
   close() {
     localStorage.setItem(PHONE_KEYS.closed, '1');
     location.reload();
@@ -45,7 +55,7 @@ export const phone = createSimulatedPhone({
       () => false,
     ),
   cropsToSquare: cropToSquare,
-  person: (permissions) => createBrowserPerson(permissions, app),
+  person: (permissions) => createBrowserPerson(permissions, leaveFor, () => app.moveTo('active')),
 });
 
 /** `window.phone`: what somebody does with the phone, from the console or in a journey. */
@@ -53,12 +63,7 @@ const hand = {
   ...phone.hand,
   toBackground() {
     phone.hand.toBackground();
-    leaveHomeScreen();
-    leaveHomeScreen = showHomeScreen(phone, hand.toFront);
-  },
-  toFront() {
-    leaveHomeScreen();
-    phone.hand.toFront();
+    leaveFor(showHomeScreen(phone, phone.hand.toFront));
   },
   pressBack() {
     for (const type of ['keydown', 'keyup']) {
@@ -84,7 +89,7 @@ window.phone = hand;
 
 if (isClosed()) {
   phone.appMoved(false);
-  showPage('dark', '', button(['打开 Velmora', 'Open Velmora'], app.open));
+  showPage({ look: 'dark' }, button(['打开 Velmora', 'Open Velmora'], app.open));
 } else {
   phone.updates.appStarts();
   phone.appMoved(appState.current() === 'active');

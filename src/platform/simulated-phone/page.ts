@@ -2,19 +2,33 @@
 export type Words = readonly [chinese: string, english: string];
 export const say = (words: Words) => words[navigator.language.startsWith('zh') ? 0 : 1];
 
-type Look = 'plain' | 'home' | 'dark';
+type Look = 'settings' | 'question' | 'home' | 'dark';
 
+/** As large as the app's column on a desktop. */
 const STYLE = `
 .phone-page { position: fixed; inset: 0; z-index: 2147483000; box-sizing: border-box;
+  max-width: 430px; margin: 0 auto;
   display: flex; flex-direction: column; gap: 12px; padding: 56px 20px 24px; overflow: auto;
-  background: #f4f4f6; color: #1c1c1e; font: 16px/1.4 system-ui, sans-serif; }
+  background: #f4f4f6; color: #1c1c1e; font: 16px/1.4 system-ui, sans-serif; outline: none; }
 .phone-page h1 { margin: 0 0 8px; font-size: 24px; font-weight: 600; }
 .phone-page p { margin: 0; }
 .phone-page img { width: 96px; border-radius: 24px; }
-.phone-page label, .phone-page button { min-height: 48px; border: 0; border-radius: 14px;
-  padding: 0 16px; font: inherit; color: inherit; background: #fff; cursor: pointer; }
-.phone-page label { display: flex; align-items: center; justify-content: space-between; }
-.phone-page input { width: 24px; height: 24px; }
+.phone-page label, .phone-page button { flex: none; min-height: 52px; border: 0;
+  border-radius: 14px; padding: 0 16px; font: inherit; color: inherit; background: #fff;
+  cursor: pointer; }
+.phone-page label { display: flex; align-items: center; justify-content: space-between;
+  gap: 12px; }
+.phone-page input { flex: none; width: 24px; height: 24px; margin: 0; accent-color: #2b6fe0; }
+.phone-page input[role=switch] { appearance: none; position: relative; width: 52px; height: 30px;
+  border-radius: 15px; background: #c7c7cc; cursor: pointer; }
+.phone-page input[role=switch]:checked { background: #2b6fe0; }
+.phone-page input[role=switch]::after { content: ''; position: absolute; top: 3px; left: 3px;
+  width: 24px; height: 24px; border-radius: 12px; background: #fff; transition: left .12s; }
+.phone-page input[role=switch]:checked::after { left: 25px; }
+.phone-page.question { background: #0006; justify-content: center; padding: 32px; }
+.phone-page.question div { display: flex; flex-direction: column; gap: 12px; padding: 24px;
+  border-radius: 24px; background: #f4f4f6; }
+.phone-page.question h1 { font-size: 18px; margin: 0; }
 .phone-page.home { display: grid; grid-template-columns: repeat(3, 1fr); align-content: start;
   background: linear-gradient(#33415c, #7d8597); }
 .phone-page.home button { aspect-ratio: 1; padding: 4px; border-radius: 24px; }
@@ -22,9 +36,12 @@ const STYLE = `
   border-radius: 20px; background: #fffd; }
 .phone-page.home p:empty { visibility: hidden; }
 .phone-page.dark { background: #000; color: #fff; align-items: center; justify-content: center; }
-.phone-page.dark button { background: #1c1c1e; }`;
+.phone-page.dark button { background: #1c1c1e; }
+@media (min-width: 500px) and (min-height: 932px) {
+  .phone-page { height: 932px; top: calc(50vh - 466px); border-radius: 32px; }
+}`;
 
-const element = <Tag extends 'h1' | 'p' | 'button' | 'style'>(tag: Tag, text: string) => {
+const element = <Tag extends 'div' | 'h1' | 'p' | 'button' | 'style'>(tag: Tag, text = '') => {
   const made = document.createElement(tag);
   made.textContent = text;
   return made;
@@ -38,21 +55,47 @@ export function button(words: Words, onPress: () => void) {
   return made;
 }
 
-export function checkBox(words: Words, checked: boolean, onChange = (_checked: boolean) => {}) {
+export function checkBox(words: Words, checked: boolean) {
   const label = document.createElement('label');
   const box = document.createElement('input');
   box.type = 'checkbox';
   box.checked = checked;
-  box.onchange = () => onChange(box.checked);
   label.append(say(words), box);
-  return { label, isChecked: () => box.checked };
+  return { label, box };
 }
 
-/** Covers the app with a page of the system's; answers the function that takes it away. */
-export function showPage(look: Look, title: string, ...content: Node[]) {
+export function toggle(words: Words, on: boolean, onChange: (on: boolean) => void) {
+  const { label, box } = checkBox(words, on);
+  box.role = 'switch';
+  box.onchange = () => onChange(box.checked);
+  return label;
+}
+
+interface Page {
+  look: Look;
+  title?: string;
+  /** What the back key does; the app below never hears it. */
+  onBack?: () => void;
+}
+
+/**
+ * Covers the app with a page of the system's; answers the function that takes it away. It lies
+ * beside the body, where nothing that the app does can reach it.
+ */
+export function showPage({ look, title, onBack }: Page, ...content: Node[]) {
   const page = document.createElement('section');
   page.className = `phone-page ${look}`;
-  page.append(element('style', STYLE), ...(title ? [element('h1', title)] : []), ...content);
-  document.body.append(page);
+  page.tabIndex = -1;
+  page.onkeyup = ({ key }) => key === 'Escape' && onBack?.();
+  const all = [...(title ? [element('h1', title)] : []), ...content];
+  if (look === 'question') {
+    const card = element('div');
+    card.append(...all);
+    page.append(element('style', STYLE), card);
+  } else {
+    page.append(element('style', STYLE), ...all);
+  }
+  document.documentElement.append(page);
+  page.focus();
   return () => page.remove();
 }

@@ -1,6 +1,13 @@
 import { type PhoneStorage, remember } from './memory';
 
-export const PERMISSIONS = ['usage', 'overlay', 'notification', 'battery', 'screenTime'] as const;
+export const PERMISSIONS = [
+  'usage',
+  'overlay',
+  'notification',
+  'battery',
+  'autostart',
+  'screenTime',
+] as const;
 export type Permission = (typeof PERMISSIONS)[number];
 export type Decision = 'granted' | 'refused' | 'undecided';
 

@@ -5,7 +5,11 @@ import type { PhonePerson, PhoneWorld } from './world';
 
 const STATUS = { undecided: 0, refused: 1, granted: 2 };
 
-export function createPush({ storage }: PhoneWorld, permissions: Permissions, person: PhonePerson) {
+export function createPush(
+  { storage, platform }: PhoneWorld,
+  permissions: Permissions,
+  person: PhonePerson,
+) {
   const memory = remember(storage, 'push', {
     token: `phone-${Math.random().toString(36).slice(2, 14)}`,
     enabled: true,
@@ -17,7 +21,9 @@ export function createPush({ storage }: PhoneWorld, permissions: Permissions, pe
 
   const module: PushModule = {
     getDeviceToken: async () => memory.get().token,
-    requestAuthorization: () => person.allows('notification'),
+    // On Android the question is the system's own, and this module only tells the answer.
+    requestAuthorization: async () =>
+      platform === 'ios' ? person.allows('notification') : permissions.isGranted('notification'),
     async setPushEnabled(enabled) {
       memory.set({ enabled });
       return true;
