@@ -1,5 +1,5 @@
 import { SAMPLE_APPS } from './apps';
-import { button, checkBox, paragraph, say, showPage, toggle, type Words } from './page';
+import { button, checkBox, footer, paragraph, say, showPage, toggle, type Words } from './page';
 import { PERMISSIONS, type Permission, type Permissions } from './permissions';
 import type { PhonePerson } from './world';
 
@@ -58,8 +58,10 @@ export function createBrowserPerson(
             onBack: cancel,
           },
           ...boxes.map(({ label }) => label),
-          button(['完成', 'Done'], () => end(true)),
-          button(['取消', 'Cancel'], cancel),
+          footer(
+            button(['取消', 'Cancel'], cancel),
+            button(['完成', 'Done'], () => end(true)),
+          ),
         );
       }),
   };

@@ -25,6 +25,9 @@ const STYLE = `
 .phone-page input[role=switch]::after { content: ''; position: absolute; top: 3px; left: 3px;
   width: 24px; height: 24px; border-radius: 12px; background: #fff; transition: left .12s; }
 .phone-page input[role=switch]:checked::after { left: 25px; }
+.phone-page footer { position: sticky; bottom: -24px; display: flex; gap: 12px;
+  margin-bottom: -24px; padding: 12px 0 24px; background: #f4f4f6; }
+.phone-page footer button { flex: 1; }
 .phone-page.question { background: #0006; justify-content: center; padding: 32px; }
 .phone-page.question div { display: flex; flex-direction: column; gap: 12px; padding: 24px;
   border-radius: 24px; background: #f4f4f6; }
@@ -41,7 +44,10 @@ const STYLE = `
   .phone-page { height: 932px; top: calc(50vh - 466px); border-radius: 32px; }
 }`;
 
-const element = <Tag extends 'div' | 'h1' | 'p' | 'button' | 'style'>(tag: Tag, text = '') => {
+const element = <Tag extends 'div' | 'footer' | 'h1' | 'p' | 'button' | 'style'>(
+  tag: Tag,
+  text = '',
+) => {
   const made = document.createElement(tag);
   made.textContent = text;
   return made;
@@ -52,6 +58,13 @@ export const paragraph = (text = '') => element('p', text);
 export function button(words: Words, onPress: () => void) {
   const made = element('button', say(words));
   made.onclick = onPress;
+  return made;
+}
+
+/** Stays at the bottom while the page scrolls. */
+export function footer(...buttons: HTMLButtonElement[]) {
+  const made = element('footer');
+  made.append(...buttons);
   return made;
 }
 
