@@ -54,3 +54,18 @@ test('older records know their user by another name', async () => {
   await signIn('secret', { modelId: 123 } as object);
   expect(auth.getState().userId).toBe('123');
 });
+
+test('a sign-out waits for what still needs the account, but not for ever', async () => {
+  jest.useFakeTimers();
+  const { signIn, signOut, beforeSignOut, getSession } = await startAuth();
+  await signIn('secret', ada);
+  const seen: unknown[] = [];
+  beforeSignOut(async () => seen.push(getSession().token));
+  beforeSignOut(() => new Promise(() => {}));
+  const done = signOut();
+  await jest.advanceTimersByTimeAsync(2000);
+  await done;
+  expect(seen).toEqual(['secret']);
+  expect(getSession().token).toBeNull();
+  jest.useRealTimers();
+});

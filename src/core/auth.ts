@@ -68,13 +68,15 @@ export async function refreshUser() {
   if (auth.getState().token === token) await updateUser(user);
 }
 
-const PRESENCE_REPORT_MS = 2000; // a slow server must not keep anybody signed in
+const FAREWELL_MS = 2000; // a slow server must not keep anybody signed in
+const farewells = new Set<() => Promise<unknown>>([() => reportPushPresenceState('inactive')]);
+
+/** For what needs the account once more before it is gone. */
+export const beforeSignOut = (run: () => Promise<unknown>) => void farewells.add(run);
 
 export async function signOut() {
-  const { token } = auth.getState();
-  if (token) {
-    // It needs the session, so it goes out first.
-    await within(PRESENCE_REPORT_MS, reportPushPresenceState('inactive'));
+  if (auth.getState().token) {
+    await within(FAREWELL_MS, Promise.allSettled([...farewells].map((run) => run())));
   }
   clearSession();
   auth.setState(signedOut);

@@ -1,4 +1,5 @@
 import { t } from '@/core/texts';
+import { within } from '@/core/waiting';
 import { endFocusSession } from './end';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
@@ -7,7 +8,6 @@ import { readyLine, spendLine } from './line-cache';
 import { fetchCompanionLine, showCompanionLine } from './lines';
 import type { EndKind } from './session';
 import { interruptVoiceFor } from './voice-channel';
-import { within } from './waiting';
 
 const TYPE = {
   giveup: InteractionType.ZORBEL_CLICK_ABORT_AFTER_START,

@@ -1,6 +1,7 @@
 import type { Completion, FocusTaskUpdateResult } from '@/core/api';
 import type { FocusResultParams } from '@/core/routes';
 import { t } from '@/core/texts';
+import { pause } from '@/core/waiting';
 import { elapsedSeconds } from './clock';
 import { buildReport, buildResultParams, closingLines, finalSeconds } from './closing';
 import {
@@ -26,7 +27,6 @@ import { dropKeptEvents, releasePhone } from './release-phone';
 import { type ActiveTask, type FocusSession, noDialogs, noRest, preparationOver } from './session';
 import { clearCurrentTaskSnapshot } from './snapshot';
 import { requestCompanionVoice, silence } from './voice-channel';
-import { pause } from './waiting';
 
 /** The one way out of a session. It always leads to the result, whatever fails on the way. */
 export async function endFocusSession(

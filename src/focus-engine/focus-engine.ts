@@ -1,6 +1,6 @@
 import { track } from '@/core/analytics';
 import * as api from '@/core/api';
-import { auth } from '@/core/auth';
+import { auth, beforeSignOut } from '@/core/auth';
 import { serverConfig } from '@/core/config';
 import * as navigation from '@/core/navigation';
 import { voicePlayer } from '@/core/player';
@@ -12,6 +12,7 @@ import { deviceFacts } from '@/platform/device';
 import { focusModeBridge } from '@/platform/focus-mode-bridge';
 import { keepScreenOn } from '@/platform/keep-awake';
 import { showAlert, showToast } from '@/ui';
+import { dropFocusSession } from './end';
 import type { Choice, FocusEngine } from './engine';
 import { createFocusSession } from './session';
 
@@ -42,6 +43,9 @@ export const focusEngine: FocusEngine = {
   },
   track: (event, properties) => void track(event, properties),
 };
+
+// A session would keep its screen open, and the phone locked, for somebody who is gone.
+beforeSignOut(() => dropFocusSession(focusEngine));
 
 /** Since iOS 16.1. */
 function hasLiveActivity() {

@@ -1,3 +1,4 @@
+import { within } from '@/core/waiting';
 import { flushTypewriter } from './conversation';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
@@ -5,7 +6,6 @@ import { InteractionType } from './interaction-types';
 import { fetchCompanionLine, showCompanionLine } from './lines';
 import { currentTimerMode, isOvertime, plannedSeconds, stillRuns } from './phase';
 import type { CompanionLine } from './session';
-import { within } from './waiting';
 
 const {
   ZORBEL_POKE_BEFORE_START: POKE_BEFORE,

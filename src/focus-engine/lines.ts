@@ -1,5 +1,6 @@
 import type { PokeRequest } from '@/core/api';
 import { STORAGE_KEYS } from '@/core/storage';
+import { pause } from '@/core/waiting';
 import { enqueueTypewriterLine } from './conversation';
 import {
   type FocusDialogueHistoryMessage,
@@ -15,7 +16,6 @@ import type { CompanionLine } from './session';
 import { writeConversationSnapshot } from './snapshot';
 import { isTransportFailure } from './texts';
 import { requestCompanionVoice } from './voice-channel';
-import { pause } from './waiting';
 
 interface Showing {
   /** Counts as said in this session, and enters the history. */

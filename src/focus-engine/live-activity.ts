@@ -1,5 +1,6 @@
 import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/environment';
 import { t } from '@/core/texts';
+import { pause } from '@/core/waiting';
 import type { FocusLiveActivityPayload } from '@/platform/focus-mode-bridge';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
@@ -7,7 +8,6 @@ import { normalizeLiveActivityAvatar, tokenFor } from './media';
 import { currentTimerMode, plannedSeconds } from './phase';
 import type { FocusSession, TimerMode } from './session';
 import { formatFocusTimeRange } from './texts';
-import { pause } from './waiting';
 
 const ENDED_WELL = 2;
 const ENDED = 3;

@@ -8,12 +8,18 @@ import { readSavedConversation } from './snapshot';
 import { enterSession } from './start';
 import { toId } from './task-record';
 
+/** By route and task: a screen that comes back from below another one must not begin anew. */
+const restored = new WeakMap<FocusEngine, Set<string>>();
+
 /** Goes on with a task that still runs on the server. */
 export async function restoreRunningSession(engine: FocusEngine, task: RestoreTask) {
   const { session, now } = engine;
   const state = session.getState();
   const id = toId(task.id);
-  if (!id || id === state.restoredId || phaseOf(state) !== 'idle') return;
+  const taken = restored.get(engine) ?? new Set();
+  const key = `${state.routeKey} ${id}`;
+  if (!id || taken.has(key) || phaseOf(state) !== 'idle') return;
+  restored.set(engine, taken.add(key));
 
   const plan = {
     target: task.target || state.target || t('专注中'),
@@ -21,7 +27,7 @@ export async function restoreRunningSession(engine: FocusEngine, task: RestoreTa
     durationMinutes: Math.max(1, task.durationMinutes || state.durationMinutes),
     timerMode: task.timerMode,
   };
-  session.setState({ ...plan, restoredId: id, restoring: true });
+  session.setState({ ...plan, restoring: true });
   enterSession(engine, {
     id,
     target: plan.target,

@@ -74,8 +74,6 @@ export interface PhaseState {
   audioPlayedByPhone: boolean;
   /** The phone began the session, and the companion has not greeted it yet. */
   startLineDue: boolean;
-  /** A task is restored once for each visit. */
-  restoredId: Id | null;
 }
 
 export interface PreparationState {
@@ -278,7 +276,6 @@ export const idleSession: FocusSession = {
   finalizedByPhone: false,
   audioPlayedByPhone: false,
   startLineDue: false,
-  restoredId: null,
   settledPrepareId: null,
   heldPrepareEvent: null,
   pendingStartLine: null,

@@ -2,6 +2,7 @@ import type { Id, NewTask } from '@/core/api';
 import { ApiError } from '@/core/request';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
+import { pause, within } from '@/core/waiting';
 import { elapsedSeconds } from './clock';
 import { appendConversationLine } from './conversation';
 import type { FocusEngine } from './engine';
@@ -24,7 +25,6 @@ import { dressShield, noteRestricted } from './shield';
 import { clearCurrentTaskSnapshot } from './snapshot';
 import { toId } from './task-record';
 import { isTransportFailure } from './texts';
-import { pause, within } from './waiting';
 
 /** The preparation is over: from here on a session runs, or everything is as it was before. */
 export async function startFocusSession(engine: FocusEngine) {

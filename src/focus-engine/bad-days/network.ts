@@ -1,6 +1,6 @@
 import { ApiError } from '@/core/request';
+import { pause } from '@/core/waiting';
 import { call } from '../../../server/testing/person';
-import { pause } from '../waiting';
 import type { Chance } from './chance';
 import { whileTimeStands } from './time';
 

@@ -1,1 +1,0 @@
-export { pause, within } from '@/core/waiting';
