@@ -1,4 +1,4 @@
-import type { PokeReply, RunningTask } from '@/core/api';
+import type { Completion, NewTask, PokeReply, RestReport, RunningTask } from '@/core/api';
 import * as storage from '@/core/storage';
 import { createFocusModeBridge } from '@/platform/focus-mode-bridge';
 import { createSimulatedPhone } from '@/platform/simulated-phone/simulated-phone';
@@ -16,15 +16,15 @@ export function testEngine({ platform = 'android' as 'android' | 'ios' } = {}) {
     now: () => Date.now(),
     platform: () => platform,
     server: {
-      createTask: jest.fn(async () => ({ id: 7 })),
-      updateTask: jest.fn(async () => ({
+      createTask: jest.fn(async (_: NewTask): Promise<{ id: number }> => ({ id: 7 })),
+      updateTask: jest.fn(async (_: Completion) => ({
         favorChange: 1,
         endorphinChange: 5,
         totalFavor: 1,
         lastChat: '',
       })),
       getCurrentRunningTask: jest.fn(async (): Promise<RunningTask | null> => null),
-      updateTaskRestState: jest.fn(async () => null),
+      updateTaskRestState: jest.fn(async (_: RestReport) => null),
       soulList: jest.fn(async () => ({ data: [], pageSize: 200, total: 0 })),
       poke: jest.fn(async ({ interactionType }): Promise<PokeReply> => {
         lineId++;
@@ -60,7 +60,8 @@ export function testEngine({ platform = 'android' as 'android' | 'ios' } = {}) {
   } satisfies FocusEngine;
   return {
     ...engine,
-    device,
+    /** The phone, in the person's hand. */
+    device: device.hand,
     /** A person on the idle focus screen. */
     async visited(plan: Partial<FocusSession> = {}) {
       openVisit(this, { key: 'focus', params: { agent: { id: 5, nickname: 'Ada' } } });
@@ -79,3 +80,19 @@ export function testEngine({ platform = 'android' as 'android' | 'ios' } = {}) {
 }
 
 export type TestEngine = ReturnType<typeof testEngine>;
+
+export const runningTask = (fields: Partial<RunningTask> = {}): RunningTask => ({
+  id: 7,
+  isCurrentDeviceOwner: true,
+  soulId: 5,
+  soulNickname: 'Ada',
+  soulAvatar: '',
+  target: 'Read',
+  targetId: null,
+  duration: 30,
+  timerMode: '1',
+  createTime: new Date().toISOString(),
+  runningSeconds: 0,
+  totalFavor: 0,
+  ...fields,
+});

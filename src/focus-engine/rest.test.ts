@@ -1,0 +1,92 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { t } from '@/core/texts';
+import { availableRestSeconds, toggleRest } from './rest';
+import { HARD_CORE } from './session';
+import { testEngine } from './test-engine';
+
+beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
+afterEach(() => AsyncStorage.clear());
+const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+
+test.each([
+  ['nothing before 20 minutes', 1199, 0, false, 0],
+  ['five minutes after 20', 1200, 0, false, 300],
+  ['what was used is gone', 2400, 100, false, 500],
+  ['a minute at once in debug mode', 0, 0, true, 60],
+])('%s', (_, elapsedSeconds, restUsedSeconds, debugEnabled, expected) => {
+  expect(availableRestSeconds({ elapsedSeconds, restUsedSeconds, debugEnabled })).toBe(expected);
+});
+
+test('a rest ended early: the clock goes on from where it stood, and what is left can be taken', async () => {
+  const engine = await testEngine().running({ debugEnabled: true, focusMode: 1 });
+  const { session, server, device } = engine;
+  await passes(30);
+  const { elapsedSeconds: before } = session.getState();
+
+  toggleRest(engine);
+  await passes(20);
+  expect(session.getState()).toMatchObject({ resting: true, elapsedSeconds: before });
+  expect(device.state().restriction.mode).toBe(0);
+
+  toggleRest(engine);
+  await passes(1);
+  expect(session.getState().resting).toBe(false);
+  expect(Math.abs(session.getState().elapsedSeconds - before)).toBeLessThanOrEqual(1);
+  expect(availableRestSeconds(session.getState())).toBe(40);
+  expect(device.state().restriction.mode).toBe(1);
+  expect(server.updateTaskRestState.mock.calls).toEqual([
+    [{ id: 7, action: 'start', seconds: 60 }],
+    [{ id: 7, action: 'end', seconds: -40 }],
+  ]);
+});
+
+test('a rest that ran out while the phone slept counts no longer than it was granted', async () => {
+  const engine = await testEngine().running({ debugEnabled: true, durationMinutes: 30 });
+  const { session, screen } = engine;
+  await passes(60);
+  const { elapsedSeconds: before } = session.getState();
+  toggleRest(engine);
+  jest.setSystemTime(Date.now() + 10 * 60_000);
+  await passes(1);
+  expect(session.getState()).toMatchObject({ resting: false, restUsedSeconds: 60 });
+  expect(session.getState().elapsedSeconds).toBeGreaterThanOrEqual(before + 9 * 60);
+  expect(screen.toast).toHaveBeenCalledWith(t('休息结束，已恢复专注限制'));
+});
+
+test('a plan that ran out behind a rest ends the session, instead of standing at zero', async () => {
+  const engine = await testEngine().running({ debugEnabled: true, durationMinutes: 5 });
+  toggleRest(engine);
+  jest.setSystemTime(Date.now() + 10 * 60_000);
+  await passes(3);
+  expect(engine.screen.navigate).toHaveBeenCalledWith(
+    'FocusResult',
+    expect.objectContaining({ success: true }),
+  );
+});
+
+test('the server hears of an end after its start, however slow it is', async () => {
+  const engine = await testEngine().running({ debugEnabled: true });
+  const told: string[] = [];
+  engine.server.updateTaskRestState = jest.fn(async ({ action }) => {
+    if (action === 'start') await new Promise((resolve) => setTimeout(resolve, 5000));
+    told.push(action);
+    return null;
+  });
+  toggleRest(engine);
+  await passes(1);
+  toggleRest(engine);
+  await passes(1);
+  expect(engine.session.getState().resting).toBe(false);
+  await passes(5);
+  expect(told).toEqual(['start', 'end']);
+});
+
+test('no rest in hard-core mode, nor before it is earned', async () => {
+  const engine = await testEngine().running({ focusMode: HARD_CORE, debugEnabled: true });
+  toggleRest(engine);
+  engine.session.setState({ focusMode: 0, debugEnabled: false });
+  toggleRest(engine);
+  expect(engine.session.getState().resting).toBe(false);
+  expect(engine.screen.toast).toHaveBeenCalledTimes(2);
+  expect(engine.server.updateTaskRestState).not.toHaveBeenCalled();
+});
