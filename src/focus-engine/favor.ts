@@ -1,4 +1,3 @@
-import type { FocusTaskUpdateResult } from '@/core/api';
 import { emitAgentUpdated } from '@/core/events';
 import type { FocusEngine } from './engine';
 import { companionId } from './phase';
@@ -22,9 +21,8 @@ export function calcLocalFocusFavorChange(success: boolean, favor: number, secon
   return change;
 }
 
-type TaskFavor = Partial<
-  Record<'totalFavor' | 'currentFavor' | 'soulFavor' | 'favor', unknown> & FocusTaskUpdateResult
->;
+/** The server has told it under each of these names. */
+type TaskFavor = Partial<Record<'totalFavor' | 'currentFavor' | 'soulFavor' | 'favor', unknown>>;
 
 export const resolveTaskTotalFavor = (answer: TaskFavor | null | undefined) =>
   [answer?.totalFavor, answer?.currentFavor, answer?.soulFavor, answer?.favor]

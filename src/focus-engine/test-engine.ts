@@ -1,15 +1,20 @@
 import type { Completion, NewTask, PokeReply, RestReport, RunningTask } from '@/core/api';
 import * as storage from '@/core/storage';
+import type { Sound } from '@/platform/audio-player';
 import { createFocusModeBridge } from '@/platform/focus-mode-bridge';
 import { createSimulatedPhone } from '@/platform/simulated-phone/simulated-phone';
+import { lonelyWorld } from '@/platform/simulated-phone/world';
 import type { FocusEngine } from './engine';
 import { prepareFocusSession } from './preparation';
 import { createFocusSession, type FocusSession } from './session';
 import { openVisit } from './visit';
 
 /** The engine on a phone of its own and beside a friendly server; a test replaces what it likes. */
-export function testEngine({ platform = 'android' as 'android' | 'ios' } = {}) {
-  const device = createSimulatedPhone({ platform });
+export function testEngine({
+  platform = 'android' as 'android' | 'ios',
+  memory = lonelyWorld().storage,
+} = {}) {
+  const device = createSimulatedPhone({ platform, storage: memory });
   let lineId = 100;
   const engine = {
     session: createFocusSession(),
@@ -44,8 +49,16 @@ export function testEngine({ platform = 'android' as 'android' | 'ios' } = {}) {
       reportPushPresenceState: jest.fn(async () => true),
       setPushPresenceRestHoldActive: jest.fn(),
     },
-    player: { play: jest.fn(async () => {}), stop: jest.fn(), onEnd: () => () => {} },
-    account: () => ({ token: 'secret', userId: '10001', encouragementIntervalMinute: null }),
+    player: {
+      play: jest.fn(async (_: Sound) => {}),
+      stop: jest.fn(),
+      onEnd: (_: () => void) => () => {},
+    },
+    account: () => ({
+      token: 'secret',
+      userId: '10001',
+      encouragementIntervalMinute: null as number | null,
+    }),
     screen: {
       ask: jest.fn(async (): Promise<string | null> => null),
       toast: jest.fn(),
@@ -62,9 +75,14 @@ export function testEngine({ platform = 'android' as 'android' | 'ios' } = {}) {
     ...engine,
     /** The phone, in the person's hand. */
     device: device.hand,
+    /** The screen is closed. */
+    leaves: () => {},
     /** A person on the idle focus screen. */
     async visited(plan: Partial<FocusSession> = {}) {
-      openVisit(this, { key: 'focus', params: { agent: { id: 5, nickname: 'Ada' } } });
+      this.leaves = openVisit(this, {
+        key: 'focus',
+        params: { agent: { id: 5, nickname: 'Ada' } },
+      });
       await jest.advanceTimersByTimeAsync(10);
       engine.session.setState({ target: 'Read', ...plan });
       return this;
@@ -75,6 +93,11 @@ export function testEngine({ platform = 'android' as 'android' | 'ios' } = {}) {
       prepareFocusSession(this);
       await jest.advanceTimersByTimeAsync(6000);
       return this;
+    },
+    /** The app is killed; another one starts on the same phone. */
+    reopened() {
+      jest.clearAllTimers();
+      return testEngine({ platform, memory });
     },
   };
 }

@@ -1,0 +1,93 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { t } from '@/core/texts';
+import { handleStateChange } from './away';
+import { phaseOf } from './phase';
+import { prepareFocusSession } from './preparation';
+import { restoreRunningSession } from './restore';
+import { runningTask, type TestEngine, testEngine } from './test-engine';
+
+beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
+afterEach(() => AsyncStorage.clear());
+const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+const texts = ({ session }: TestEngine) => session.getState().messages.map(({ text }) => text);
+
+test('who leaves in the middle hears a word, who has hardly begun hears none', async () => {
+  const engine = await testEngine().running();
+  engine.session.setState({ elapsedSeconds: 1 });
+  handleStateChange(engine, 'background');
+  await passes(1);
+  expect(texts(engine)).not.toContain('Line 402');
+  handleStateChange(engine, 'active');
+  await passes(3);
+  handleStateChange(engine, 'background');
+  await passes(1);
+  expect(texts(engine)).toContain('Line 402');
+});
+
+test('the overlay follows the session over other apps, and never stands over the app', async () => {
+  const engine = await testEngine().visited({ durationMinutes: 25 });
+  prepareFocusSession(engine);
+  await passes(1);
+  handleStateChange(engine, 'background');
+  await passes(1);
+  expect(engine.device.state().overlay?.message).toBe(t('准备中，倒计时结束自动开始专注'));
+  await passes(10);
+  expect(engine.device.state().overlay).toMatchObject({ title: 'Ada', mode: 'down' });
+  expect(engine.device.state().overlay?.message).toMatch(/^Line/);
+  handleStateChange(engine, 'active');
+  await passes(1);
+  expect(engine.device.state().overlay).toBeNull();
+  expect(texts(engine)).not.toContain(t('准备中，倒计时结束自动开始专注'));
+});
+
+test('a phone that slept past the end tells of the success when somebody is back', async () => {
+  const engine = await testEngine({ platform: 'ios' }).running({ durationMinutes: 5 });
+  handleStateChange(engine, 'background');
+  jest.setSystemTime(Date.now() + 40 * 60_000);
+  handleStateChange(engine, 'active');
+  await passes(1);
+  expect(engine.screen.navigate).toHaveBeenCalledWith(
+    'FocusResult',
+    expect.objectContaining({ success: true }),
+  );
+  expect(engine.device.state().liveActivity).toBeNull();
+});
+
+test('for the end of a count-down that nobody watches the phone has the praise', async () => {
+  const engine = testEngine();
+  engine.server.poke.mockResolvedValue({
+    id: 1,
+    text: 'Well done!',
+    audioStreamPath: 'https://elsewhere.example/voice',
+    focusDialogueVisible: false,
+  });
+  await engine.running();
+  handleStateChange(engine, 'background');
+  await passes(1);
+  const { resultMessage, resultAudio } = engine.device.state().timers.running!;
+  expect(resultMessage).toBe('Well done!');
+  // The session's token is for our own server alone.
+  expect(resultAudio).toEqual({ url: 'https://elsewhere.example/voice', token: '' });
+});
+
+test('a restored session has its words back, and its own time', async () => {
+  const before = await testEngine().running({ focusMode: 1 });
+  await passes(60);
+  const engine = before.reopened();
+  engine.server.getCurrentRunningTask.mockResolvedValue(runningTask());
+  await engine.visited({ target: '', focusMode: 1 });
+  const task = {
+    id: 7,
+    target: 'Read',
+    targetId: null,
+    durationMinutes: 30,
+    timerMode: 'down' as const,
+  };
+  await restoreRunningSession(engine, { ...task, startedAt: Date.now() - 10 * 60_000 });
+  await passes(1);
+  expect(phaseOf(engine.session.getState())).toBe('running');
+  expect(engine.session.getState().elapsedSeconds).toBe(601);
+  expect(texts(engine)).toEqual(['Line 202']);
+  expect(engine.session.getState().logIds).toEqual(before.session.getState().logIds);
+  expect(engine.device.state()).toMatchObject({ restriction: { mode: 1 } });
+});

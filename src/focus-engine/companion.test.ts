@@ -1,0 +1,116 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { endFocusSession } from './end';
+import { requestGiveUp } from './end-confirmation';
+import { handlePokeTap } from './poke';
+import { type TestEngine, testEngine } from './test-engine';
+import { requestCompanionVoice } from './voice-channel';
+
+beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
+afterEach(() => AsyncStorage.clear());
+const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+const texts = ({ session }: TestEngine) => session.getState().messages.map(({ text }) => text);
+const asked = ({ server }: TestEngine, type: number) =>
+  server.poke.mock.calls.filter(([{ interactionType }]) => interactionType === type).length;
+
+/** A player that a test ends by hand. */
+function withVoices(engine: TestEngine) {
+  const heard: string[] = [];
+  let end = () => {};
+  engine.player.play = jest.fn(
+    async (sound: { base64?: string }) => void heard.push(sound.base64!),
+  );
+  engine.player.onEnd = ((run: () => void) => {
+    end = run;
+    return () => {};
+  }) as never;
+  return { heard, ends: () => end() };
+}
+
+test('one voice at a time: the newest of a scene waits, another scene cuts in', async () => {
+  const engine = testEngine();
+  const { heard, ends } = withVoices(engine);
+  await engine.visited();
+  const says = (audio: string, type: number) => requestCompanionVoice(engine, { audio, type });
+  says('first', 301);
+  says('second', 301);
+  says('third', 301);
+  ends();
+  expect(heard).toEqual(['first', 'third']);
+  says('praise', 500);
+  says('late', 301);
+  await passes(0.7);
+  expect(heard).toEqual(['first', 'third', 'praise']);
+  ends();
+  expect(heard.at(-1)).toBe('late');
+  await passes(41);
+  says('after a player that never told of its end', 301);
+  expect(heard.at(-1)).toMatch(/^after/);
+});
+
+test('a wish to give up waits until the same words are out, however they end', async () => {
+  const engine = testEngine();
+  await engine.running();
+  requestCompanionVoice(engine, { audio: 'Stay?', type: 401 });
+  void requestGiveUp(engine);
+  await passes(1);
+  expect(engine.session.getState().endConfirmVisible).toBe(false);
+  await passes(41);
+  expect(engine.session.getState().endConfirmVisible).toBe(true);
+});
+
+test('many quick pokes: one answer, and the next is fetched once', async () => {
+  const engine = await testEngine().visited();
+  expect([handlePokeTap(engine), handlePokeTap(engine), handlePokeTap(engine)]).toEqual([
+    'emoji',
+    'sticker',
+    'sticker',
+  ]);
+  await passes(1);
+  expect(texts(engine)).toEqual(['Line 201']);
+  expect(asked(engine, 201)).toBe(2);
+});
+
+test('a line that comes after its session is not said in the next', async () => {
+  const engine = await testEngine().running();
+  const slow = new Promise<never>((resolve) =>
+    setTimeout(resolve, 20_000, {
+      id: 999,
+      text: 'About the last task',
+      focusDialogueVisible: true,
+    }),
+  );
+  engine.session.setState({ lines: {} });
+  engine.server.poke.mockReturnValueOnce(slow);
+  handlePokeTap(engine);
+  void endFocusSession(engine, false);
+  await passes(30);
+  expect(engine.session.getState().lines[301]).toBeUndefined();
+});
+
+test('every so many minutes a word, fetched two minutes before', async () => {
+  const engine = testEngine();
+  engine.account = () => ({ token: 'x', userId: '1', encouragementIntervalMinute: 15 });
+  await engine.running({ durationMinutes: 40 });
+  await passes(12 * 60);
+  expect(asked(engine, 300)).toBe(0);
+  await passes(70);
+  expect(asked(engine, 300)).toBe(1);
+  expect(texts(engine)).not.toContain('Line 300');
+  await passes(2 * 60);
+  expect(texts(engine).filter((text) => text === 'Line 300')).toHaveLength(1);
+  await passes(15 * 60);
+  expect(texts(engine).filter((text) => text === 'Line 300')).toHaveLength(2);
+  expect(asked(engine, 300)).toBe(2);
+});
+
+test('a line is typed out by itself, whatever is said meanwhile', async () => {
+  const engine = await testEngine().visited();
+  const { enqueueTypewriterLine, appendConversationLine } = await import('./conversation');
+  enqueueTypewriterLine(engine, 'Hello');
+  expect(texts(engine)).toEqual(['He']);
+  appendConversationLine(engine, 'Meanwhile');
+  await passes(0.06);
+  expect(texts(engine)).toEqual(['Hell', 'Meanwhile']);
+  await passes(0.06);
+  expect(texts(engine)).toEqual(['Hello', 'Meanwhile']);
+});

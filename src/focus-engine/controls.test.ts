@@ -1,0 +1,76 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { STORAGE_KEYS } from '@/core/storage';
+import { t } from '@/core/texts';
+import { handleBackPress, handleMainButtonPress, mainButtonOf } from './controls';
+import { phaseOf } from './phase';
+import { idleSession } from './session';
+import { testEngine } from './test-engine';
+
+beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
+afterEach(() => AsyncStorage.clear());
+const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+
+const task = { id: 7, target: '', targetId: null, durationSeconds: 1500, startedAt: 0 };
+test.each([
+  ['start', {}],
+  ['cancel', { preparing: true }],
+  ['starting', { preparing: true, startTriggered: true, sessionBusy: true }],
+  ['giveup', { running: true, activeTask: { ...task, timerMode: 'down' as const } }],
+  [
+    'giveup',
+    { running: true, activeTask: { ...task, timerMode: 'up' as const }, elapsedSeconds: 1499 },
+  ],
+  [
+    'finish',
+    { running: true, activeTask: { ...task, timerMode: 'up' as const }, elapsedSeconds: 1500 },
+  ],
+])('the button says "%s"', (expected, state) => {
+  expect(mainButtonOf({ ...idleSession, ...state })).toBe(expected);
+});
+
+test('a double tap begins one preparation, and another tap calls it back', async () => {
+  const engine = await testEngine().visited();
+  void handleMainButtonPress(engine);
+  void handleMainButtonPress(engine);
+  await passes(1);
+  expect(engine.server.getCurrentRunningTask).toHaveBeenCalledTimes(1);
+  expect(phaseOf(engine.session.getState())).toBe('preparing');
+  void handleMainButtonPress(engine);
+  await passes(10);
+  expect(phaseOf(engine.session.getState())).toBe('idle');
+  expect(engine.server.createTask).not.toHaveBeenCalled();
+});
+
+test('the first five seconds are to be held out, by either button', async () => {
+  const engine = await testEngine().running();
+  void handleMainButtonPress(engine);
+  void handleBackPress(engine);
+  expect(engine.screen.toast.mock.calls).toEqual([[t('至少坚持5s吧～')], [t('至少坚持5s吧～')]]);
+  expect(engine.session.getState().giveUpLinePending).toBe(false);
+});
+
+test('without the phone permission the guide opens, and knows the way back', async () => {
+  const engine = await testEngine().visited({ focusMode: 1 });
+  engine.device.refuse('usage');
+  void handleMainButtonPress(engine);
+  await passes(1);
+  expect(engine.screen.navigate).toHaveBeenCalledWith('FocusPermissionGuide');
+  expect(await engine.storage.getString(STORAGE_KEYS.focusPermissionGuidePending)).toBe('1');
+  expect(
+    await engine.storage.getJson(STORAGE_KEYS.focusPermissionGuideReturnPayload),
+  ).toMatchObject({ source: 'MakeProgress', agent: { id: 5, nickname: 'Ada' } });
+  expect(phaseOf(engine.session.getState())).toBe('idle');
+});
+
+test('somebody who went back meanwhile is not followed by a session', async () => {
+  const engine = await testEngine().visited();
+  engine.server.getCurrentRunningTask.mockImplementation(
+    () => new Promise((resolve) => setTimeout(resolve, 3000, null)),
+  );
+  void handleMainButtonPress(engine);
+  await passes(1);
+  engine.leaves();
+  await passes(10);
+  expect(engine.server.createTask).not.toHaveBeenCalled();
+  expect(engine.device.state().timers.prepare).toBeNull();
+});

@@ -1,0 +1,73 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { markTaskRecentlyFinished } from './finished-tasks';
+import { handleFocusPrepareExpired } from './native-events';
+import { phaseOf } from './phase';
+import { cancelFocusPreparation, prepareFocusSession } from './preparation';
+import { runningTask, type TestEngine, testEngine } from './test-engine';
+
+beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
+afterEach(() => AsyncStorage.clear());
+const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
+const phase = ({ session }: TestEngine) => phaseOf(session.getState());
+
+const event = (fields: object = {}) => ({
+  sessionId: 'earlier',
+  nativeStartedTaskId: '7',
+  firedAtMs: Date.now() - 120_000,
+  startedAtMs: Date.now() - 120_000,
+  durationSeconds: 1500,
+  timerMode: 'down' as const,
+  ...fields,
+});
+
+async function hears(engine: TestEngine, fields: object = {}) {
+  void handleFocusPrepareExpired(engine, event(fields));
+  await passes(1);
+}
+
+test('a session that the phone began is as old as the phone says', async () => {
+  const engine = await testEngine().visited({ durationMinutes: 30 });
+  engine.server.getCurrentRunningTask.mockResolvedValue(runningTask());
+  await hears(engine);
+  expect(phase(engine)).toBe('running');
+  expect(engine.session.getState()).toMatchObject({ elapsedSeconds: 121, durationMinutes: 25 });
+  expect(engine.server.createTask).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['one that has ended elsewhere since', 2, null],
+  ['one older than ten minutes', 11, runningTask()],
+])('%s is no session any more', async (_, minutes, running) => {
+  const engine = await testEngine().visited();
+  engine.server.getCurrentRunningTask.mockResolvedValue(running);
+  await hears(engine, { firedAtMs: Date.now() - minutes * 60_000 });
+  expect(phase(engine)).toBe('idle');
+});
+
+test('a preparation that was cancelled starts nothing, and what the phone began for it is closed', async () => {
+  const engine = await testEngine().visited();
+  prepareFocusSession(engine);
+  const { prepareSessionId: sessionId } = engine.session.getState();
+  cancelFocusPreparation(engine);
+  await hears(engine, { sessionId, nativeStartedTaskId: '9' });
+  expect(phase(engine)).toBe('idle');
+  expect(engine.server.updateTask).toHaveBeenCalledWith({ id: 9, result: 1, lastChat: '0' });
+});
+
+test('a session that has just ended does not begin again', async () => {
+  const engine = await testEngine().visited();
+  await markTaskRecentlyFinished(engine, 7);
+  engine.server.getCurrentRunningTask.mockResolvedValue(runningTask());
+  await hears(engine);
+  expect(phase(engine)).toBe('idle');
+});
+
+test('app and phone see the same preparation end, and one session begins', async () => {
+  const engine = await testEngine().visited();
+  prepareFocusSession(engine);
+  const { prepareSessionId: sessionId } = engine.session.getState();
+  await passes(4.9);
+  await hears(engine, { sessionId, nativeStartedTaskId: '' });
+  await passes(2);
+  expect(engine.server.createTask).toHaveBeenCalledTimes(1);
+});
