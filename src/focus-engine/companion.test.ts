@@ -15,7 +15,7 @@ const asked = ({ server }: TestEngine, type: number) =>
 /** A player that a test ends by hand. */
 function withVoices(engine: TestEngine) {
   const heard: string[] = [];
-  let end = () => {};
+  let end = (_: 'finished') => {};
   engine.player.play = jest.fn(
     async (sound: { base64?: string }) => void heard.push(sound.base64!),
   );
@@ -23,7 +23,7 @@ function withVoices(engine: TestEngine) {
     end = run;
     return () => {};
   }) as never;
-  return { heard, ends: () => end() };
+  return { heard, ends: () => end('finished') };
 }
 
 test('one voice at a time: the newest of a scene waits, another scene cuts in', async () => {

@@ -1,6 +1,6 @@
 import type { Completion, NewTask, PokeReply, RestReport, RunningTask } from '@/core/api';
 import * as storage from '@/core/storage';
-import type { Sound } from '@/platform/audio-player';
+import type { Sound, SoundEnd } from '@/platform/audio-player';
 import { createFocusModeBridge } from '@/platform/focus-mode-bridge';
 import { createSimulatedPhone } from '@/platform/simulated-phone/simulated-phone';
 import { lonelyWorld } from '@/platform/simulated-phone/world';
@@ -52,7 +52,7 @@ export function testEngine({
     player: {
       play: jest.fn(async (_: Sound) => {}),
       stop: jest.fn(),
-      onEnd: (_: () => void) => () => {},
+      onEnd: (_: (end: SoundEnd) => void) => () => {},
     },
     account: () => ({
       token: 'secret',
