@@ -16,13 +16,13 @@ const asked = ({ server }: TestEngine, type: number) =>
 function withVoices(engine: TestEngine) {
   const heard: string[] = [];
   let end = (_: 'finished') => {};
-  engine.player.play = jest.fn(
-    async (sound: { base64?: string }) => void heard.push(sound.base64!),
-  );
-  engine.player.onEnd = ((run: () => void) => {
+  engine.player.play.mockImplementation(async (sound) => {
+    if ('base64' in sound) heard.push(sound.base64);
+  });
+  engine.player.onEnd = (run) => {
     end = run;
     return () => {};
-  }) as never;
+  };
   return { heard, ends: () => end('finished') };
 }
 
