@@ -2,11 +2,12 @@ import { expect, journey } from './journey';
 import type { Person } from './person';
 
 /** Signs in as somebody who has chosen a task before, and sits down with the companion. */
-async function sitsDown(person: Person) {
+async function sitsDown(person: Person, mode = '0') {
   await person.signsIn();
-  await person.page.evaluate(() =>
-    localStorage.setItem('ZB_focus_last_target', JSON.stringify({ id: null, name: '写论文' })),
-  );
+  await person.page.evaluate((focusMode) => {
+    localStorage.setItem('ZB_focus_last_target', JSON.stringify({ id: null, name: '写论文' }));
+    localStorage.setItem('ZB_focus_mode', focusMode);
+  }, mode);
   await person.taps('一起进步');
   await person.sees('写论文');
 }
@@ -114,11 +115,7 @@ journey('who comes back without a grant sees what is missing', async ({ person }
 });
 
 journey('the way through the settings outlives the app', async ({ person }) => {
-  await sitsDown(person);
-  await person.page.evaluate(() => localStorage.setItem('ZB_focus_mode', '1'));
-  await person.page.reload();
-  await person.taps('一起进步');
-  await person.sees('认真模式');
+  await sitsDown(person, '1');
   await person.phone.refuse('usage', 'battery');
   await person.taps('开始');
   await person.taps('去设置');
@@ -131,6 +128,20 @@ journey('the way through the settings outlives the app', async ({ person }) => {
   await person.taps('完成');
   await person.sees('开始困难？');
   await person.sees('认真模式');
+});
+
+journey('nobody is guided to what was granted while the app was gone', async ({ person }) => {
+  await sitsDown(person, '1');
+  await person.phone.refuse('usage');
+  await person.taps('开始');
+  await person.sees('基础权限');
+  await person.kills();
+  await person.phone.grant('usage');
+  await person.reopens();
+  await person.sees('写论文');
+  await person.seesNot('基础权限');
+  await person.taps('返回');
+  await person.sees('一起进步');
 });
 
 journey('an iPhone asks once for its Screen Time', async ({ person }) => {

@@ -40,8 +40,13 @@ async function somebody(...granted: PermissionStep[]) {
   device.hand.forget();
   if (granted.length) device.hand.grant(...granted);
 
+  let pagesOpen = true;
+  const bridge = createFocusModeBridge(device);
   const walk = createGuideWalk({
-    phone: createFocusModeBridge(device),
+    phone: {
+      ...bridge,
+      openFocusUsageAccessSettings: async () => pagesOpen && bridge.openFocusUsageAccessSettings(),
+    },
     appState: {
       current: () => state,
       onChange(run) {
@@ -57,6 +62,7 @@ async function somebody(...granted: PermissionStep[]) {
   await settle();
   return {
     walk,
+    device: device.hand,
     opened,
     told,
     page: () => pageOf(walk.guide.getState()),
@@ -67,6 +73,9 @@ async function somebody(...granted: PermissionStep[]) {
     async taps(step: PermissionStep) {
       await walk.tapStep(step);
       await settle();
+    },
+    pagesOpen(works: boolean) {
+      pagesOpen = works;
     },
     /** Stays on the settings page for a while, switches something on or not, and comes back. */
     async comesBack({ after = 5000, with: steps = [] as PermissionStep[] } = {}) {
@@ -130,10 +139,22 @@ test('the list follows what is granted and withdrawn in any order', async () => 
   expect(person.opened).toEqual(['overlay']);
   await person.comesBack({ with: ['overlay'] });
   expect(person.opened).toEqual(['overlay']);
+
+  person.device.refuse();
+  await settle(1000);
+  expect(person.page()).toBe('intro');
 });
 
 test('a walk that was cut off goes on by itself', async () => {
   await storage.setString(storage.STORAGE_KEYS.focusPermissionGuideAutoStarted, '1');
   const person = await somebody('usage');
   expect(person.opened).toEqual(['overlay']);
+});
+
+test('a page that cannot be opened ends the walk', async () => {
+  const person = await somebody();
+  person.pagesOpen(false);
+  await person.begins();
+  expect(person.told).toEqual(['无法打开系统设置，请手动前往授权']);
+  expect(person.walk.guide.getState().guiding).toBe(false);
 });

@@ -65,6 +65,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
   /** The step whose page somebody was sent to and has not come back from. */
   let awaited: PermissionStep | null = null;
   let stopWatching = () => {};
+  let inFront = false;
   let advancing = false;
   let usageRetried = false;
 
@@ -116,7 +117,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
   }
 
   async function advance() {
-    if (advancing || appState.current() !== 'active') return;
+    if (advancing || !inFront || appState.current() !== 'active') return;
     advancing = true;
     try {
       const step = getNextStep(await refresh());
@@ -153,6 +154,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
 
     /** The guide is in front; the answer ends what goes on there. */
     enter() {
+      inFront = true;
       usageRetried = false;
       awaited = null;
       let before = appState.current();
@@ -163,6 +165,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
       const timer = setInterval(refresh, REFRESH_MS);
       resume();
       return () => {
+        inFront = false;
         stopListening();
         stopWatching();
         clearInterval(timer);

@@ -69,7 +69,8 @@ export function RootStack({ onAgreementPage }: Props) {
       documentTitle={{ enabled: false }}
       onReady={() => {
         trackFirstScreen(currentRoute()?.name ?? '');
-        gates.setState({ navigationReady: true });
+        // Another language builds the stack anew, and then it begins at home.
+        gates.setState({ navigationReady: true, firstRoutes: [{ name: 'Main' }] });
         setTimeout(preloadScreens, PRELOAD_AFTER_MS);
       }}
       onStateChange={() => {
