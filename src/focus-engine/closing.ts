@@ -1,6 +1,7 @@
 import type { Completion, FocusTaskUpdateResult } from '@/core/api';
 import type { FocusResultParams } from '@/core/routes';
 import { t } from '@/core/texts';
+import { elapsedSeconds } from './clock';
 import type { FocusEngine } from './engine';
 import { calcLocalFocusFavorChange, fetchCompanionFavor, resolveTaskTotalFavor } from './favor';
 import { InteractionType } from './interaction-types';
@@ -55,11 +56,8 @@ export async function closingLines(engine: FocusEngine, success: boolean): Promi
 }
 
 /** A count-down that succeeded was focused to its end, whatever the clock says by now. */
-export function finalSeconds(task: ActiveTask, success: boolean, now: number) {
-  if (success && task.timerMode === 'down') return task.durationSeconds;
-  const passed = Math.max(0, Math.floor((now - task.startedAt) / 1000));
-  return task.timerMode === 'down' ? Math.min(passed, task.durationSeconds) : passed;
-}
+export const finalSeconds = (task: ActiveTask, success: boolean, now: number) =>
+  success && task.timerMode === 'down' ? task.durationSeconds : elapsedSeconds(task, now);
 
 export function buildReport(
   { session }: FocusEngine,

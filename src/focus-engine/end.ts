@@ -60,8 +60,9 @@ export async function endFocusSession(
     await concludeLiveActivity(engine, success, clearLiveActivity);
 
     const lines = await closingLines(engine, success);
-    if (lines.line)
+    if (lines.line) {
       showCompanionLine(engine, lines.line, { log: true, append: false, play: false });
+    }
     const report = buildReport(engine, bare, lines);
     const answer = isTold() ? {} : await sendReport(engine, report);
     if (isTold()) await forgetReport(engine, task.id).catch(() => {});

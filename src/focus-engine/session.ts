@@ -25,27 +25,6 @@ export interface SceneSoundItem {
   audioSource?: unknown;
 }
 
-/** What the next session is to be. While one runs, its own task counts. */
-export interface PlanState {
-  agent: RouteAgent | null;
-  favor: number;
-  target: string;
-  targetId: Id | null;
-  targetPreview: string;
-  targetVideo: string;
-  /** The plan item that led here, and the task that it is about. */
-  planLogId: Id | null;
-  planTargetId: Id | null;
-  durationMinutes: number;
-  timerMode: TimerMode;
-  debugEnabled: boolean;
-  soundOn: boolean;
-  sceneSound: SceneSoundItem | null;
-  focusMode: FocusMode;
-  groups: FocusWhitelistGroup[];
-  activeGroupId: string | null;
-}
-
 /** The session's task on the server. */
 export interface ActiveTask {
   id: Id;
@@ -56,53 +35,11 @@ export interface ActiveTask {
   startedAt: number; // epoch ms; a rest moves it forward
 }
 
-export interface PhaseState {
-  activeTask: ActiveTask | null;
-  elapsedSeconds: number;
-  preparing: boolean;
-  running: boolean;
-  resting: boolean;
-  ending: boolean;
-  /** A start or an end is at work. */
-  sessionBusy: boolean;
-  /** A start tap is being checked. */
-  checking: boolean;
-  /** The lines of a restored task are still being read. */
-  restoring: boolean;
-  /** The phone's timer saw the end too: it has told the server, and perhaps said the praise. */
-  finalizedByPhone: boolean;
-  audioPlayedByPhone: boolean;
-  /** The phone began the session, and the companion has not greeted it yet. */
-  startLineDue: boolean;
-}
-
-export interface PreparationState {
-  prepareCountdown: number;
-  prepareUntilMs: number | null;
-  prepareSessionId: string | null;
-  /** The preparation is over, and its one start has been called. */
-  startTriggered: boolean;
-  /** The phone's event for this preparation comes too late to start anything. */
-  settledPrepareId: string | null;
-  /** Came while a start was at work: it may prove that a conflicting task is the start's own. */
-  heldPrepareEvent: FocusPrepareExpiredEvent | null;
-  pendingStartLine: StartLine | null;
-}
-
 /** A companion's line, with the moment for which it was said. */
 export type CompanionLine = Partial<PokeReply> & { interactionType: number };
 
 /** Prepared on another screen, where it may have been heard already. */
 export type StartLine = CompanionLine & { audioPlayed: boolean };
-
-export interface RestState {
-  restUsedSeconds: number;
-  restEndAtMs: number | null;
-  restRemainingSeconds: number;
-  restStartedAtMs: number;
-  restGrantedSeconds: number;
-  restEnding: boolean;
-}
 
 export interface ConversationLine {
   text: string;
@@ -110,42 +47,7 @@ export interface ConversationLine {
   clientOrder: number; // tells the lines apart
 }
 
-export interface ConversationState {
-  opening: OpeningLine;
-  messages: ConversationLine[];
-  /** When the newest of them came. */
-  lineTime: number;
-  latestLine: string;
-  shieldMessage: string;
-  /** Read from the overlay before a session ran. */
-  stashedOverlayLine: string;
-  /** The lines that the server is told of at the end, and those that every session begins with. */
-  logIds: string[];
-  initialLogIds: string[];
-  /** The line that is being typed out, and those behind it. */
-  typing: { text: string; clientOrder: number; shown: number } | null;
-  toType: string[];
-  /** Lines on their way that will be shown. */
-  visibleFetches: number;
-}
-
 export type EndKind = 'giveup' | 'finish';
-
-export interface DialogState {
-  targetSheetVisible: boolean;
-  kickstartAfterTarget: boolean;
-  soundSheetVisible: boolean;
-  endConfirmVisible: boolean;
-  endConfirmText: string;
-  endConfirmKind: EndKind;
-  giveUpLinePending: boolean;
-  finishLinePending: boolean;
-  abandoning: boolean;
-  finishing: boolean;
-  endingShown: boolean;
-  /** Asked for while a line was still speaking. */
-  deferredConfirm: EndKind | null;
-}
 
 /** The line with which the companion received the person; what is empty is left out. */
 export type OpeningLine = Partial<
@@ -154,19 +56,6 @@ export type OpeningLine = Partial<
     'firstMessage' | 'firstAudio' | 'firstAudioUrl' | 'firstAudioStreamPath' | 'firstLogId'
   >
 >;
-
-export interface PlaceState {
-  /** Rises with every screen; what an earlier one began is over. */
-  visit: number;
-  routeKey: string;
-  /** The opening line, and the chooser's answer, that were taken from the route already. */
-  launch: string;
-  modeNonce: number;
-  screenFocused: boolean;
-  appState: AppStateName;
-  /** How often the app was left. */
-  departures: number;
-}
 
 export interface Voice {
   audio?: string | null; // base64
@@ -185,26 +74,122 @@ export interface VoiceState {
   queue: Voice[];
 }
 
-export type FocusSession = PlanState &
-  PhaseState &
-  PreparationState &
-  RestState &
-  ConversationState &
-  DialogState &
-  PlaceState & {
-    voice: VoiceState;
-    /** Lines fetched ahead, by interaction type. */
-    lines: Partial<Record<number, CompanionLine>>;
-    history: DialogueHistory;
-    /** The cache that has been read into it. */
-    historyOf: string;
-    /** The session for which the phone restricts its apps: task, mode and group. */
-    restrictedFor: string;
-    /** Still tells of an end that the person has not seen. */
-    liveActivityLeft: boolean;
-    /** A session that outlived the app is being ended; the app waits for it. */
-    endingLeftover: boolean;
-  };
+/** All that the parts of the engine share, and all that a view can draw. */
+export interface FocusSession {
+  // What the next session is to be; while one runs, its own task counts
+  agent: RouteAgent | null;
+  favor: number;
+  target: string;
+  targetId: Id | null;
+  targetPreview: string;
+  targetVideo: string;
+  /** The plan item that led here, and the task that it is about. */
+  planLogId: Id | null;
+  planTargetId: Id | null;
+  durationMinutes: number;
+  timerMode: TimerMode;
+  debugEnabled: boolean;
+  soundOn: boolean;
+  sceneSound: SceneSoundItem | null;
+  focusMode: FocusMode;
+  groups: FocusWhitelistGroup[];
+  activeGroupId: string | null;
+
+  // Where the session stands
+  activeTask: ActiveTask | null;
+  elapsedSeconds: number;
+  preparing: boolean;
+  running: boolean;
+  resting: boolean;
+  ending: boolean;
+  /** A start or an end is at work. */
+  sessionBusy: boolean;
+  /** A start tap is being checked. */
+  checking: boolean;
+  /** The lines of a restored task are still being read. */
+  restoring: boolean;
+  /** The phone's timer saw the end too: it has told the server, and perhaps said the praise. */
+  finalizedByPhone: boolean;
+  audioPlayedByPhone: boolean;
+  /** The phone began the session, and the companion has not greeted it yet. */
+  startLineDue: boolean;
+
+  // The seconds before it begins
+  prepareCountdown: number;
+  prepareUntilMs: number | null;
+  prepareSessionId: string | null;
+  /** The preparation is over, and its one start has been called. */
+  startTriggered: boolean;
+  /** The phone's event for this preparation comes too late to start anything. */
+  settledPrepareId: string | null;
+  /** Came while a start was at work: it may prove that a conflicting task is the start's own. */
+  heldPrepareEvent: FocusPrepareExpiredEvent | null;
+  pendingStartLine: StartLine | null;
+
+  // Rests
+  restUsedSeconds: number;
+  restEndAtMs: number | null;
+  restRemainingSeconds: number;
+  restStartedAtMs: number;
+  restGrantedSeconds: number;
+  restEnding: boolean;
+
+  // What the companion says
+  opening: OpeningLine;
+  messages: ConversationLine[];
+  lineTime: number; // when the newest of them came
+  latestLine: string;
+  shieldMessage: string;
+  /** Read from the overlay before a session ran. */
+  stashedOverlayLine: string;
+  /** The lines that the server is told of at the end, and those that every session begins with. */
+  logIds: string[];
+  initialLogIds: string[];
+  /** The line that is being typed out, and those behind it. */
+  typing: { text: string; clientOrder: number; shown: number } | null;
+  toType: string[];
+  /** Lines on their way that will be shown. */
+  visibleFetches: number;
+  voice: VoiceState;
+  /** Lines fetched ahead, by interaction type. */
+  lines: Partial<Record<number, CompanionLine>>;
+  history: DialogueHistory;
+  historyOf: string; // the cache that has been read into it
+
+  // What is open on the screen
+  targetSheetVisible: boolean;
+  kickstartAfterTarget: boolean;
+  soundSheetVisible: boolean;
+  endConfirmVisible: boolean;
+  endConfirmText: string;
+  endConfirmKind: EndKind;
+  giveUpLinePending: boolean;
+  finishLinePending: boolean;
+  abandoning: boolean;
+  finishing: boolean;
+  endingShown: boolean;
+  /** Asked for while a line was still speaking. */
+  deferredConfirm: EndKind | null;
+
+  // Where the person is
+  /** Rises with every screen; what an earlier one began is over. */
+  visit: number;
+  routeKey: string;
+  /** The opening line, and the chooser's answer, that were taken from the route already. */
+  launch: string;
+  modeNonce: number;
+  screenFocused: boolean;
+  appState: AppStateName;
+  departures: number; // how often the app was left
+
+  // What the phone still does for a session
+  /** The session for which the phone restricts its apps: task, mode and group. */
+  restrictedFor: string;
+  /** Still tells of an end that the person has not seen. */
+  liveActivityLeft: boolean;
+  /** A session that outlived the app is being ended; the app waits for it. */
+  endingLeftover: boolean;
+}
 
 export const noPreparation = {
   preparing: false,
@@ -215,7 +200,7 @@ export const noPreparation = {
 } satisfies Partial<FocusSession>;
 
 /** No late event of the phone may start the same preparation again. */
-export const preparationOver = ({ prepareSessionId, settledPrepareId }: PreparationState) => ({
+export const preparationOver = ({ prepareSessionId, settledPrepareId }: FocusSession) => ({
   ...noPreparation,
   heldPrepareEvent: null,
   settledPrepareId: prepareSessionId ?? settledPrepareId,

@@ -115,12 +115,10 @@ async function settleIn(engine: FocusEngine, params: MakeProgressParams) {
 }
 
 function leaveVisit(engine: FocusEngine) {
-  const { session, phone, player, push } = engine;
+  const { session, phone, push } = engine;
   ends.get(engine)?.();
   stopPendingTaskFinalizeRetry(engine);
   resetLineAndVoiceQueues(engine);
-  // Who speaks may finish over the next screen.
-  if (!session.getState().voice.current) player.stop();
   void phone.hideFocusMiniOverlay();
   push.setPushPresenceRestHoldActive(false);
   const isIdle = phaseOf(session.getState()) === 'idle';

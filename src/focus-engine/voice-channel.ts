@@ -81,8 +81,9 @@ export function interruptVoiceFor(engine: FocusEngine, type: number) {
   if (current && current.type !== type) silence(engine);
 }
 
-/** The screen lost its place in front; a voice that may be heard anywhere finishes. */
+/** The screen lost its place in front; what may be heard anywhere, or is another's, goes on. */
 export function silenceScreen(engine: FocusEngine) {
-  if (engine.session.getState().voice.current?.anywhere) change(engine, { next: null, queue: [] });
-  else silence(engine);
+  const { current } = engine.session.getState().voice;
+  if (current && !current.anywhere) silence(engine);
+  else change(engine, { next: null, queue: [] });
 }
