@@ -58,7 +58,11 @@ journey('a group of apps is made, chosen, named and deleted', async ({ person })
   await person.taps('确定');
   await person.sees('名称已存在');
   await person.taps('确定');
+  await person.types('请输入白名单名称', '读书');
+  await person.taps('确定');
+  await person.sees('选择可以使用的应用');
   await person.taps('取消');
+  await person.seesNot('读书');
 
   await person.taps('更多操作');
   await person.taps('删除');
