@@ -11,10 +11,29 @@ async function asking(language: string) {
 const titles = ({ steps }: FocusKickstartResult) => steps.map(({ title }) => title);
 
 test.each([
-  ['zh-CN', ['写论文第三章', '收拾厨房', '背 30 个单词', '准备下周的演讲', '报税']],
+  [
+    'zh-CN',
+    [
+      '写论文第三章',
+      '收拾厨房',
+      '背 30 个单词',
+      '准备下周的演讲',
+      '报税',
+      '给妈妈打电话',
+      '剪视频',
+    ],
+  ],
   [
     'en',
-    ['Write a thesis chapter', 'Tidy the kitchen', 'Learn 30 words', 'Prepare a talk', 'Do taxes'],
+    [
+      'Write a thesis chapter',
+      'Tidy the kitchen',
+      'Learn 30 words',
+      'Prepare a talk',
+      'Do taxes',
+      'Call my mother',
+      'Cut a video',
+    ],
   ],
 ])('unlike tasks get steps that fit no other: %s', async (language, tasks) => {
   const asks = await asking(language);

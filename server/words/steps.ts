@@ -11,7 +11,11 @@ export function stepsFor(
   purpose: 'start' | 'stuck',
   chinese: boolean,
 ): FocusKickstartStep[] {
-  const words = { thing: thingOf(target, chinese), few: fewOf(target) };
+  const words = {
+    task: target.trim() || undefined,
+    thing: thingOf(target, chinese),
+    few: fewOf(target),
+  };
   return workStepsFor(target, purpose, chinese).map(([title, description]) => ({
     title: withWords(title, words),
     description,

@@ -1,6 +1,7 @@
 import { anyWork } from './work/any';
 import { desk } from './work/desk';
 import { hands } from './work/hands';
+import { life } from './work/life';
 import { study } from './work/study';
 
 type Steps = [title: string, description: string][];
@@ -15,6 +16,8 @@ export interface Work {
 /** The first one whose words are found counts, so the telling ones stand before the wide ones. */
 const kinds = {
   vocabulary: study.vocabulary,
+  interview: life.interview,
+  call: life.call,
   pack: hands.pack,
   talk: desk.talk,
   code: desk.code,
@@ -31,6 +34,9 @@ const kinds = {
   tidy: hands.tidy,
   draw: hands.draw,
   plan: desk.plan,
+  media: life.media,
+  errand: life.errand,
+  skill: life.skill,
 } satisfies Record<string, Work>;
 
 export type WorkKind = keyof typeof kinds;

@@ -98,7 +98,7 @@ export const desk = {
     },
   },
   mail: {
-    words: /邮件|邮箱|回信|回消息|回复|打电话|\b(e-?mails?|inbox|reply|replies|phone call|call)\b/i,
+    words: /邮件|邮箱|回信|回消息|回复|\b(e-?mails?|inbox|reply|replies)\b/i,
     start: {
       chinese: [
         ['数一数有几封要回', '只数，不回。'],

@@ -100,7 +100,7 @@ export const study = {
   },
   course: {
     words:
-      /网课|听课|上课|课程|公开课|录播|听力|\b(lectures?|course|online class|webinar|listening|tutorial)\b/i,
+      /网课|视频课|听课|上课|课程|公开课|录播|听力|\b(lectures?|course|online class|webinar|listening|tutorial)\b/i,
     start: {
       chinese: [
         ['打开{thing|这节课}，先暂停', '把标题抄到本子上。'],
