@@ -27,6 +27,7 @@ export function keepTalk(talk: Talk) {
     engine.session.subscribe(look),
     onFocusDialogueOpenRequested((request) => handleFocusDialogueOpenRequest(talk, request)),
   ];
+  look();
   return () => {
     for (const end of ends) end();
   };
