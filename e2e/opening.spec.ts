@@ -83,6 +83,7 @@ journey('the back key leads back, and never out of an open question', async ({ p
   await person.sees('邮箱登录/注册');
   await person.phone.pressBack();
   await person.sees('语言');
-  await person.phone.pressBack();
+  await person.page.goBack(); // the browser's own button is a back key too
   await person.seesNot('语言');
+  await person.sees('一起进步');
 });

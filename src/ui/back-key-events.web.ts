@@ -1,4 +1,7 @@
+import { followBrowserBack } from '@/platform/browser-back';
 import type { onBackKey as onBackKeyOfPhone } from './back-key-events';
+
+followBrowserBack();
 
 const handlers: (() => boolean)[] = [];
 
@@ -16,5 +19,5 @@ function onKey(event: KeyboardEvent) {
   if (event.key !== 'Escape' || event.isComposing) return;
   // What the phone shows over the app lies outside the body, and has the key for itself.
   if (event.target instanceof Node && !document.body.contains(event.target)) return;
-  for (const handle of handlers.toReversed()) if (handle()) return;
+  if (handlers.toReversed().some((handle) => handle())) event.preventDefault();
 }

@@ -1,5 +1,6 @@
 import { appState, placeApp } from '../app-state.web';
 import { createAudioPlayer } from '../audio-player.web';
+import { pressBackKey } from '../browser-back';
 import { openedAt } from '../opened-at.web';
 import { cropToSquare } from '../picture-crop.web';
 import { createBrowserPerson } from './browser-person';
@@ -65,12 +66,7 @@ const hand = {
     phone.hand.toBackground();
     leaveFor(showHomeScreen(phone, phone.hand.toFront));
   },
-  pressBack() {
-    for (const type of ['keydown', 'keyup']) {
-      const target = document.activeElement ?? document.body;
-      target.dispatchEvent(new KeyboardEvent(type, { key: 'Escape', bubbles: true }));
-    }
-  },
+  pressBack: pressBackKey,
   /** Follows a link into the app, which is opened for it if it is closed. */
   deliverLink(url: string) {
     if (isClosed()) sessionStorage.setItem(PHONE_KEYS.launchLink, url);

@@ -99,7 +99,11 @@ export function showPage({ look, title, onBack }: Page, ...content: Node[]) {
   const page = document.createElement('section');
   page.className = `phone-page ${look}`;
   page.tabIndex = -1;
-  page.onkeyup = ({ key }) => key === 'Escape' && onBack?.();
+  page.onkeyup = (event) => {
+    if (event.key !== 'Escape' || !onBack) return;
+    event.preventDefault();
+    onBack();
+  };
   const all = [...(title ? [element('h1', title)] : []), ...content];
   if (look === 'question') {
     const card = element('div');
