@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { FocusTaskUpdateResult } from '@/core/api/tasks';
-import { now, SECOND } from './clock';
+import { DAY, now, SECOND } from './clock';
 import type { Soul } from './companions';
 import { type Caller, post } from './http';
 import { byId, id } from './input';
@@ -9,11 +9,11 @@ import { pay } from './ledger';
 import { creditFocus } from './plans';
 import { refuse } from './refusal';
 import { one, own, run, update } from './store';
-import { focusedSeconds, type Task } from './tasks';
+import { focusedSeconds, plannedSeconds, type Task } from './tasks';
 import { say } from './words';
 
 const words = (length: number) =>
-  z.coerce
+  z
     .string()
     .transform((text) => text.replaceAll('\0', '').trim().slice(0, length))
     .optional()
@@ -26,7 +26,12 @@ const completion = z.object({
     .number()
     .pipe(z.literal([0, 1]))
     .catch(1),
-  actualDurationSecond: z.coerce.number().int().nonnegative().optional().catch(undefined),
+  actualDurationSecond: z
+    .preprocess(
+      (told) => told ?? undefined,
+      z.coerce.number().nonnegative().transform(Math.floor).optional(),
+    )
+    .catch(undefined),
   lastChat: words(500),
   gift: words(120),
   chatLog: words(1000),
@@ -51,8 +56,9 @@ export const completions = [
 ];
 
 /** One end is told up to three times and in any order; the first one counts. */
-function finishTask(who: Caller, report: Report): FocusTaskUpdateResult {
-  let task = own<Task>('task', who.id, report.id);
+function finishTask(who: Caller, told: Report): FocusTaskUpdateResult {
+  let task = own<Task>('task', who.id, told.id);
+  const report = believable(task, told);
   if (task.ended_at === null) {
     book(task, report.result, report.actualDurationSecond ?? focusedSeconds(task));
     update('task', task.id, { ended_by: who.deviceId });
@@ -67,6 +73,13 @@ function finishTask(who: Caller, report: Report): FocusTaskUpdateResult {
     totalFavor: one<Soul>('select * from soul where id = ?', task.soul_id)!.favor,
     lastChat: task.last_chat ?? '',
   };
+}
+
+/** A phone whose clock was moved may tell of years. */
+function believable(task: Task, { actualDurationSecond: told, ...report }: Report): Report {
+  const passed = Math.max(DAY, now() - task.started_at) / SECOND;
+  const most = Math.min(plannedSeconds(task), Math.floor(passed));
+  return { ...report, actualDurationSecond: told && Math.min(told, most) };
 }
 
 /**

@@ -143,6 +143,17 @@ test('a session started from a plan brings its minutes there, once', async () =>
   ]);
 });
 
+test('a plan deleted during its session does not keep it from ending', async () => {
+  const who = await person();
+  const { id: ruleId, soulId } = await plans(who, { type: 0 });
+  const [plan] = (await listed(who)) as [PlanLog];
+  const task = { soulId, target: 'Read', duration: 25, timerMode: '1', planLogId: plan.id };
+  const { id } = await who.asks<{ id: number }>('/zorbel/task/create', task);
+  await who.asks('/zorbel/plan/rule/delete', { id: ruleId });
+  const end = { id, result: 0, actualDurationSecond: 1500 };
+  expect(await who.asks('/zorbel/task/update', end)).toMatchObject({ endorphinChange: 5 });
+});
+
 test('a day that passed undone is a miss', async () => {
   const who = await person();
   await plans(who);

@@ -167,7 +167,12 @@ const recordStep = transaction((userId: number, { id, key, source, deltaValue }:
 /** The minutes of a successful session count for the plan that it was started from. */
 export function creditFocus({ id, user_id, plan_log_id }: Task, seconds: number) {
   const minutes = Math.floor(seconds / 60);
-  const log = one<Log>('select * from plan_log where id = ?', plan_log_id);
+  // A plan that was deleted meanwhile must not hold up the session's end.
+  const log = one<Log>(
+    `select plan_log.* from plan_log join plan_rule on plan_rule.id = rule_id
+       where plan_log.id = ? and deleted_at is null`,
+    plan_log_id,
+  );
   if (log?.progress_mode !== 'duration' || minutes === 0) return;
   recordStep(user_id, { id: log.id, key: `task:${id}`, source: 'focus', deltaValue: minutes });
 }

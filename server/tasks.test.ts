@@ -56,6 +56,29 @@ test('an end told three times, the short report first, pays once and loses no wo
   expect(await balance(who)).toBe(5);
 });
 
+test.each([
+  ['count-down', '1', 5],
+  ['count-up', '2', 288],
+])(
+  'a phone whose clock jumped years ahead earns no fortune with a %s',
+  async (_, timerMode, most) => {
+    const who = await person();
+    const id = await starts(who, { timerMode });
+    const reward = await ends(who, { id, result: 0, actualDurationSecond: 1e11 });
+    expect(reward.endorphinChange).toBe(most);
+    await who.asks('/zorbel/task/summary', { date: '2026-03-02', mode: 1 });
+  },
+);
+
+test('what a report leaves open is no word and no gift', async () => {
+  const who = await person();
+  const id = await starts(who);
+  passes(25 * MINUTE);
+  const open = { id, result: 0, actualDurationSecond: null, lastChat: null, gift: null };
+  expect(await ends(who, open)).toMatchObject({ endorphinChange: 5, lastChat: '' });
+  expect(await who.asks('/zorbel/task/listGift')).toMatchObject({ total: 0 });
+});
+
 test('a report is never refused for its form', async () => {
   const who = await person();
   const id = await starts(who);
@@ -160,7 +183,8 @@ test('a session finished in time counts, though another phone gave it up before 
 
 test('a repair takes the record away, brings the favor back and costs once', async () => {
   const who = await person();
-  await ends(who, { id: await starts(who), result: 0, actualDurationSecond: 3600 });
+  const long = await starts(who, { timerMode: '2' });
+  await ends(who, { id: long, result: 0, actualDurationSecond: 3600 });
   const id = await starts(who);
   expect(await ends(who, { id, result: 1, actualDurationSecond: 60 })).toMatchObject({
     totalFavor: 2,

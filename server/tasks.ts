@@ -170,9 +170,12 @@ const openRestSeconds = ({ rest_from, rest_granted }: Task) =>
 
 const restedSeconds = (task: Task) => task.rested + openRestSeconds(task);
 
-/** What the server counts itself; a count-down never goes beyond its plan. */
+/** A count-down never goes beyond its plan. */
+export const plannedSeconds = ({ timer_mode, duration }: Task) =>
+  timer_mode === '1' ? duration * 60 : Number.POSITIVE_INFINITY;
+
+/** What the server counts itself. */
 export function focusedSeconds(task: Task) {
   const passed = Math.floor((now() - task.started_at) / SECOND) - restedSeconds(task);
-  const planned = task.timer_mode === '1' ? task.duration * 60 : Number.POSITIVE_INFINITY;
-  return Math.min(Math.max(0, passed), planned);
+  return Math.min(Math.max(0, passed), plannedSeconds(task));
 }
