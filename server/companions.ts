@@ -5,7 +5,7 @@ import { now } from './clock';
 import { defaultCompanion } from './default-companion';
 import { type Caller, post, publicPost, type Visitor } from './http';
 import { age, byId, id, media, type PageInput, page, text } from './input';
-import { all, insert, one, own, update } from './store';
+import { all, insert, markDeleted, one, own, update } from './store';
 import { voiceOf } from './voices';
 
 export interface Soul {
@@ -56,10 +56,7 @@ export const companions = [
     update('soul', input.id, columns(input));
     return agentRecord(own('soul', who.id, input.id));
   }),
-  post('/zorbel/soul/delete', byId, (who, { id }) => {
-    own('soul', who.id, id);
-    update('soul', id, { deleted_at: now() });
-  }),
+  post('/zorbel/soul/delete', byId, (who, { id }) => markDeleted('soul', who.id, id)),
 ];
 
 /** A new companion stands first: home shows the first one after a creation. */

@@ -190,5 +190,9 @@ function visitorOf(c: Context, input: Input): Visitor {
   };
 }
 
+/** A companion's record calls Chinese "cn". */
 const languageOf = (c: Context, { language, locale }: Input) =>
-  String(language || locale || c.get('locale') || c.req.header('accept-language') || 'en');
+  String(language || locale || c.get('locale') || c.req.header('accept-language') || 'en').replace(
+    /^cn$/,
+    'zh-CN',
+  );

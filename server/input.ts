@@ -29,4 +29,5 @@ export const page = z.object({
 });
 export type PageInput = z.output<typeof page>;
 
-export const day = z.string().regex(/^\d{4}-\d{2}-\d{2}$/);
+/** In this millennium: who asked for the year 9999 would keep the server counting days for ever. */
+export const day = z.iso.date().startsWith('2');

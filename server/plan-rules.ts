@@ -6,7 +6,7 @@ import { addDays, dayOf, now } from './clock';
 import { soulFor } from './companions';
 import { type Caller, post } from './http';
 import { byId, day, id, optionalId, optionalText } from './input';
-import { all, insert, one, own, run, update } from './store';
+import { all, insert, markDeleted, one, own, run, update } from './store';
 
 export interface Rule {
   id: number;
@@ -58,9 +58,7 @@ export const planRules = [
   post('/zorbel/plan/rule', byId, (who, { id }) => planRule(ruleOf(who.id, id))),
   post('/zorbel/plan/rule/create', newRule, createRule),
   post('/zorbel/plan/rule/update', newRule.extend({ id }), changeRule),
-  post('/zorbel/plan/rule/delete', byId, (who, { id }) => {
-    run('update plan_rule set deleted_at = ? where id = ? and user_id = ?', now(), id, who.id);
-  }),
+  post('/zorbel/plan/rule/delete', byId, (who, { id }) => markDeleted('plan_rule', who.id, id)),
 ];
 
 const RULE = `select plan_rule.*, target.target from plan_rule

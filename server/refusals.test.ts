@@ -63,7 +63,9 @@ test.each<[string, string, (of: typeof mine) => object]>([
     ({ soul }) => ({ soulId: soul, interactionType: 100 }),
   ],
   ['a task', '/zorbel/target/update', ({ target }) => ({ id: target, target: 'Mine' })],
+  ['a task to delete', '/zorbel/target/delete', ({ target }) => ({ id: target })],
   ['a rule', '/zorbel/plan/rule', ({ rule }) => ({ id: rule })],
+  ['a rule to delete', '/zorbel/plan/rule/delete', ({ rule }) => ({ id: rule })],
   ['a plan', '/zorbel/plan/completeUserDefinedTask', ({ plan }) => ({ id: plan })],
   ['a session to end', '/zorbel/task/update', ({ task }) => ({ id: task, result: 0 })],
   ['a session to review', '/zorbel/task/review', ({ task }) => ({ id: task, reviewNote: 'Hi' })],
@@ -77,7 +79,15 @@ test.each<[string, string, (of: typeof mine) => object]>([
 test.each<[string, number, string, () => object]>([
   ['a body that is a list', 400, '/zorbel/target/create', () => []],
   ['a name that is a number', 400, '/zorbel/target/create', () => ({ target: 7 })],
-  ['a day that is none', 400, '/zorbel/plan/list', () => ({ date: '2026-3-2', days: 7 })],
+  ['a day written otherwise', 400, '/zorbel/plan/list', () => ({ date: '2026-3-2', days: 7 })],
+  ['a day that is none', 400, '/zorbel/plan/list', () => ({ date: '2026-02-30', days: 7 })],
+  ['the end of time', 400, '/zorbel/plan/list', () => ({ date: '9999-12-01', days: 31 })],
+  [
+    'material of nobody',
+    404,
+    '/zorbel/soul/cloneVoicePreview',
+    () => ({ name: 'Mo', resourceId: 9 }),
+  ],
   ['a body of two megabytes', 413, '/zorbel/target/create', () => ({ target: 'x'.repeat(2e6) })],
   [
     'a second session',

@@ -1,5 +1,6 @@
 import { join } from 'node:path';
 import Database from 'libsql';
+import { now } from './clock';
 import { refuse } from './refusal';
 import { schema } from './schema';
 import { settings } from './settings';
@@ -85,6 +86,8 @@ export function transaction<Args extends unknown[], Result>(work: (...args: Args
   };
 }
 
+const missing = [404, '内容不存在', 'This does not exist'] as const;
+
 /** The only check of ownership: what belongs to others looks like what doesn't exist. */
 export function own<Row>(table: string, userId: number, id: number | string): Row {
   const row = one<Row & { deleted_at?: number | null }>(
@@ -92,7 +95,18 @@ export function own<Row>(table: string, userId: number, id: number | string): Ro
     id,
     userId,
   );
-  return row && !row.deleted_at ? row : refuse(404, '内容不存在', 'This does not exist');
+  return row && !row.deleted_at ? row : refuse(...missing);
+}
+
+/** Records still show its name. Deleted twice it stays deleted. */
+export function markDeleted(table: string, userId: number, id: number) {
+  const mine = run(
+    `update ${table} set deleted_at = coalesce(deleted_at, ?) where id = ? and user_id = ?`,
+    now(),
+    id,
+    userId,
+  );
+  if (!mine) refuse(...missing);
 }
 
 export const closeStore = () => database.close();

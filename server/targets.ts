@@ -5,7 +5,7 @@ import { now } from './clock';
 import { soulFor } from './companions';
 import { type Caller, post } from './http';
 import { byId, id, media, type PageInput, page, text } from './input';
-import { all, insert, one, own, run, update } from './store';
+import { all, insert, markDeleted, one, own, run, update } from './store';
 
 const name = text(500).min(1);
 const mediaKey = z.object({ soulId: id, targetId: id });
@@ -21,9 +21,7 @@ export const targets = [
     update('target', id, { target });
     return { id, target };
   }),
-  post('/zorbel/target/delete', byId, (who, { id }) => {
-    run('update target set deleted_at = ? where id = ? and user_id = ?', now(), id, who.id);
-  }),
+  post('/zorbel/target/delete', byId, (who, { id }) => markDeleted('target', who.id, id)),
   post('/zorbel/target/video/get', mediaKey, mediaOf),
   post('/zorbel/target/video/put', mediaKey.extend({ preview: media, video: media }), putMedia),
 ];

@@ -21,11 +21,16 @@ const requestKey = text(200).min(1);
 type Clone = z.output<typeof preview> & { slot?: string };
 
 export const voiceClones = [
-  post('/zorbel/soul/cloneVoicePreview', preview, makeVoice, WITH_MATERIAL),
+  post(
+    '/zorbel/soul/cloneVoicePreview',
+    preview,
+    (who, input) => makeVoice(who, fromOwn(who, input)),
+    WITH_MATERIAL,
+  ),
   post(
     '/zorbel/soul/cloneVoice',
     preview.extend({ slot }),
-    (who, input) => void makeVoice(who, input),
+    (who, input) => void makeVoice(who, fromOwn(who, input)),
     WITH_MATERIAL,
   ),
   post('/zorbel/soul/v2/cloneVoicePreview', preview.extend({ requestKey }), startClone),
@@ -55,9 +60,14 @@ function makeVoice(who: { id: number }, input: Clone): ClonePreview & { voiceId:
 }
 
 function startClone(who: Caller, { requestKey, ...clone }: Clone & { requestKey: string }) {
+  return asyncJob(cloneJob(who.id, requestKey, fromOwn(who, clone)));
+}
+
+/** Material and slot are the caller's. */
+function fromOwn(who: Caller, clone: Clone) {
   if (clone.resourceId) own('upload', who.id, clone.resourceId);
   if (clone.slot && clone.slot !== CLONE_SLOT) own('voice_slot', who.id, clone.slot);
-  return asyncJob(cloneJob(who.id, requestKey, clone));
+  return clone;
 }
 
 const cloneJob = jobKind('clone', async (clone: Clone, { userId }) =>
