@@ -1,4 +1,4 @@
-import { readdirSync, rmSync, writeFileSync } from 'node:fs';
+import fs, { readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { app } from './app';
 import { sweepFiles } from './files';
@@ -50,7 +50,8 @@ test.each([
 
 test('nothing but uploads can be reached', async () => {
   await person();
-  for (const name of ['..%2fserver.key', '%2e%2e/server.key', 'none.png', '.']) {
+  const madeUp = `voices/1.9999999999999.${'é'.repeat(43)}.wav`;
+  for (const name of ['..%2fserver.key', '%2e%2e/server.key', 'none.png', '.', madeUp]) {
     expect((await fetched(`/files/${name}`)).status).toBe(404);
   }
   expect((await call('/upload/uploadImage', { body: form(png()) })).code).toBe(20002);
@@ -61,6 +62,20 @@ test('the files of a deleted account are gone', async () => {
   const address = await who.asks<string>('/upload/uploadImage', form(png()));
   await call('/user/logout', { body: { token: who.accessToken } });
   expect((await fetched(address)).status).toBe(404);
+});
+
+test('a full disk keeps no half of a file', async () => {
+  const who = await person();
+  const folder = join(settings.dataDir, 'files');
+  const before = readdirSync(folder);
+  const { writeFileSync: write } = fs;
+  jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(fs, 'writeFileSync').mockImplementationOnce((file, bytes) => {
+    write(file, (bytes as Uint8Array).subarray(0, 10));
+    throw new Error('ENOSPC');
+  });
+  expect((await who.tries('/upload/uploadImage', form(png()))).code).toBe(500);
+  expect(readdirSync(folder)).toEqual(before);
 });
 
 test('what a kill left between file and row is gone after the next start', async () => {

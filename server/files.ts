@@ -60,15 +60,21 @@ interface NewFile {
 export function storeFile(userId: number, bytes: Uint8Array, file: NewFile) {
   const name = `${randomBytes(18).toString('base64url')}.${file.extension}`;
   const path = `/files/${name}`;
-  writeFileSync(join(folder, name), bytes);
-  const id = insert('upload', {
-    user_id: userId,
-    path,
-    mime: file.mime,
-    bytes: bytes.length,
-    created_at: now(),
-  });
-  return { id, path };
+  try {
+    writeFileSync(join(folder, name), bytes);
+    const id = insert('upload', {
+      user_id: userId,
+      path,
+      mime: file.mime,
+      bytes: bytes.length,
+      created_at: now(),
+    });
+    return { id, path };
+  } catch (error) {
+    // Half a file would keep a full disk full.
+    removeFile(path);
+    throw error;
+  }
 }
 
 const fileOf = (path: string) => join(folder, basename(path));
@@ -132,8 +138,7 @@ export function signedId(id: number, until: number) {
 
 export function readSignedId(text: string) {
   const [id, until] = text.split('.').map(Number);
-  const expected = signedId(id ?? 0, until ?? 0);
-  const same =
-    text.length === expected.length && timingSafeEqual(Buffer.from(text), Buffer.from(expected));
+  const [given, expected] = [text, signedId(id ?? 0, until ?? 0)].map((each) => Buffer.from(each));
+  const same = given!.length === expected!.length && timingSafeEqual(given!, expected!);
   return same && until! > now() ? id : undefined;
 }

@@ -79,7 +79,7 @@ export function jobKind<Input>(
     const id = known?.id ?? randomUUID();
     if (!known) insert('job', { id, user_id: userId, kind, key, created_at: time, ...fresh });
     else if (FINAL.includes(known.status) && known.status !== 'succeeded') update('job', id, fresh);
-    whenKept(() => setImmediate(runDueJobs));
+    whenKept(() => setImmediate(untilDone, runDueJobs));
     return own('job', userId, id);
   });
 }
@@ -108,7 +108,7 @@ let held = false;
 /** Tests look at jobs while they wait. */
 export function holdJobs(hold: boolean) {
   held = hold;
-  runDueJobs();
+  untilDone(runDueJobs);
 }
 
 export function runDueJobs() {
@@ -133,7 +133,7 @@ async function runJob(job: Job) {
     });
     finish(job, 'succeeded', effect);
   } catch (error) {
-    retryOrFail(job, error);
+    untilDone(() => retryOrFail(job, error));
   }
 }
 
@@ -164,7 +164,19 @@ function retryOrFail(job: Job, error: unknown) {
   }
   const runAt = now() + wait;
   update('job', job.id, { status: 'retry_wait', run_at: runAt });
-  sleepUntil(runAt).then(runDueJobs);
+  sleepUntil(runAt).then(() => untilDone(runDueJobs));
+}
+
+/** For work that nobody waits for: what fails, as everything does at a full disk, is done again. */
+export async function untilDone(work: () => unknown) {
+  for (;;) {
+    try {
+      return void work();
+    } catch (error) {
+      console.error(error);
+      await sleepUntil(now() + 10 * SECOND);
+    }
+  }
 }
 
 /** What a stopped server had begun or put off goes on when it starts again. */

@@ -8,16 +8,22 @@ import { closeStore } from './store';
 import { settleEveryMinute } from './study-seats';
 import { web } from './web';
 
-sweepFiles();
-resumeJobs();
-settleEveryMinute();
 // While the app is developed, another server has its files.
 if (existsSync(settings.webDir)) web(app);
 
 const place = { port: settings.port, hostname: settings.host };
-const server = serve({ fetch: app.fetch, ...place }, ({ port }) =>
-  console.log(`Velmora runs at http://localhost:${port}`),
-);
+const server = serve({ fetch: app.fetch, ...place }, ({ port }) => {
+  // Only now is it sure that no other server works on these data.
+  sweepFiles();
+  resumeJobs();
+  settleEveryMinute();
+  console.log(`Velmora runs at http://localhost:${port}`);
+});
+server.once('error', ({ code, message }: NodeJS.ErrnoException) => {
+  const taken = `Port ${settings.port} is taken. Choose another one: PORT=${settings.port + 1} npm start`;
+  console.error(code === 'EADDRINUSE' ? taken : message);
+  process.exit(1);
+});
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => {

@@ -1,5 +1,6 @@
-import { addDays, dayOf, HOUR, MINUTE, now, SECOND, startOfDay } from './clock';
+import { addDays, dayOf, HOUR, MINUTE, now, SECOND, sleepUntil, startOfDay } from './clock';
 import { focusBetween, minutesOf } from './focus-time';
+import { untilDone } from './jobs';
 import { pay } from './ledger';
 import { all, one, transaction, update } from './store';
 
@@ -70,7 +71,12 @@ function mayStillCount({ user_id, timezone }: Sitting, day: string) {
 }
 
 /** Nobody has to look for a deposit to come back. */
-export const settleEveryMinute = () => void setInterval(settleSeats, MINUTE).unref();
+export async function settleEveryMinute() {
+  for (;;) {
+    await untilDone(settleSeats);
+    await sleepUntil(now() + MINUTE);
+  }
+}
 
 /** For the order among those who began together: the minutes since then. */
 export function minutesSince(userId: number, time: number) {
