@@ -25,11 +25,20 @@ test('a code signs in once, and again only for the device that lost the answer',
   expect((await signIn(lastCode())).code).toBe(400);
 });
 
+test('a device without a name leaves its code to nobody else', async () => {
+  setClock(now() + DAY);
+  await sendCode();
+  expect((await signIn(lastCode(), '')).code).toBe(200);
+  expect((await signIn(lastCode(), 'phone-2')).code).toBe(400);
+});
+
 test('a code dies of five wrong tries, or of ten minutes', async () => {
   setClock(now() + DAY);
   await sendCode();
   for (let i = 0; i < 5; i++) await signIn(otherThan(lastCode()));
   expect((await signIn(lastCode())).code).toBe(400);
+  await sendCode();
+  expect((await signIn(lastCode())).code).toBe(200);
 
   setClock(now() + DAY);
   await sendCode();

@@ -99,11 +99,12 @@ function sendCode(owner: string) {
   if (owner !== settings.smsSkipPhoneNumber) console.log(`code for ${owner}: ${digits(row)}`);
 }
 
-/** Asked for twice within a minute, the same code comes again. */
+/** Asked for twice within a minute, a code that still works comes again. */
 const currentCode = transaction((owner: string): Code => {
   const time = now();
   const last = codeRow(owner);
-  if (last && !last.used_by && last.created_at > time - SAME_CODE) return last;
+  const isGood = last && last.used_by === null && last.tries < TRIES;
+  if (isGood && last.created_at > time - SAME_CODE) return last;
 
   const sameHour = last && last.sent_since > time - HOUR;
   if (sameHour && last.sent >= CODES_PER_HOUR) {
@@ -137,11 +138,11 @@ const takeCode = transaction((owner: string, typed: string, deviceId: string) =>
     run('update code set tries = tries + 1 where owner = ?', owner);
     return;
   }
-  if (!row.used_by) {
+  if (row.used_by === null) {
     const until = Math.min(row.expires_at, time + MINUTE);
     run('update code set used_by = ?, expires_at = ? where owner = ?', deviceId, until, owner);
   }
-  return !row.used_by || row.used_by === deviceId ? row : undefined;
+  return row.used_by === null || row.used_by === deviceId ? row : undefined;
 });
 
 /** The account of an address or of a provider's own id; `since` tells a repeated first sign-in. */

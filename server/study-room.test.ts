@@ -82,6 +82,16 @@ test('seven days of an hour bring the deposit back; the night belongs to the day
   expectSoundStore();
 });
 
+test('who leaves right after the seventh day takes the deposit along', async () => {
+  const who = await resident(202);
+  for (let day = '2026-03-09'; day <= '2026-03-15'; day = addDays(day, 1)) {
+    await focuses(who, day, '20:00', 60);
+  }
+  at('2026-03-16', '04:00');
+  await who.asks('/zorbel/study-room/leave');
+  expect((await building(who)).endorphinBalance).toBe(5 + 7 * 12 + 20);
+});
+
 test('a day below an hour costs room and deposit, once a session that began in it has ended', async () => {
   const who = await resident(301);
   at('2026-03-10', '03:00');

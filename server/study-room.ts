@@ -42,6 +42,8 @@ export const studyRoom = [
   }),
   post('/zorbel/study-room/join', z.object({ roomNo: z.coerce.number().int(), soulId: id }), join),
   post('/zorbel/study-room/leave', nothing, ({ id }) => {
+    // Who kept seven days gets the deposit back, also when leaving in the very next minute.
+    settleSeats();
     const seat = seatOf(id);
     if (seat) update('seat', seat.id, { ended_at: now(), outcome: seat.outcome ?? 'left' });
   }),
