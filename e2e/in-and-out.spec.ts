@@ -99,3 +99,39 @@ journey('a session that was given up ends kindly', async ({ person }) => {
   expect(await person.server.requests('/zorbel/task/update')).toHaveLength(1);
   expect(await person.server.requests('/zorbel/task/review')).toHaveLength(0);
 });
+
+journey('words that the server did not take are sent later', async ({ person }) => {
+  await sitsDownTo(person, '写论文');
+  await person.taps('开始');
+  await person.waits('30:08');
+  await person.sees('目标达成！');
+  await person.types(NOTE, '下次先关手机');
+  await person.server.answers({ path: '/zorbel/task/review', status: 500 });
+  await person.taps('完成');
+  await person.sees('开始困难？');
+  expect((await person.server.dump()).task).toMatchObject([{ note: null }]);
+
+  await person.page.reload();
+  await person.sees('一起进步');
+  await expect
+    .poll(async () => (await person.server.dump()).task)
+    .toMatchObject([{ note: '下次先关手机' }]);
+});
+
+journey('steps are written anew for how one feels, and after a failure', async ({ person }) => {
+  await sitsDownTo(person, '写论文第二章');
+  const path = '/zorbel/task/kickstart/stream';
+  await person.server.answers({ path, status: 500 });
+  await person.taps('开始困难？');
+  await person.sees('HTTP 500');
+  await person.taps('重新生成');
+  await person.sees('打开论文第二章');
+  await person.taps('输入现况校准');
+  await person.types('当前状态（可选）', '好累');
+  await person.taps('按当前状态调整步骤');
+  await person.sees('靠着椅背歇两分钟');
+  await person.taps('编辑');
+  await person.types(/^步骤$/, '先喝一口水');
+  await person.taps('保存');
+  await person.sees('先喝一口水');
+});

@@ -1,19 +1,28 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
 import { useWindowSize } from '@/ui';
 import { buildSuccessConfettiPieces, type SuccessConfettiPiece } from './confetti';
 
+const ALL_LANDED_MS = 2900;
+
 /** Falls once over the whole screen, and not at all for people whom movement disturbs. */
 export function Confetti() {
   const { width } = useWindowSize();
   const [pieces] = useState(() => buildSuccessConfettiPieces(width));
+  const [landed, setLanded] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLanded(true), ALL_LANDED_MS);
+    return () => clearTimeout(timer);
+  }, []);
+
   if (useReducedMotion()) return null;
   return (
     <View style={styles.sky} aria-hidden testID="confetti">
-      {pieces.map((piece) => (
-        <Animated.View key={piece.key} style={[styles.piece, flightOf(piece)]} />
-      ))}
+      {!landed &&
+        pieces.map((piece) => (
+          <Animated.View key={piece.key} style={[styles.piece, flightOf(piece)]} />
+        ))}
     </View>
   );
 }

@@ -38,7 +38,7 @@ export function StepList({ kickstart, title, writing }: Props) {
         />
       ))}
       {(draft || isWriting) && <DraftRow title={draft?.title || writing} />}
-      {loading && steps.length === 0 && !draft && <Loading />}
+      {loading && steps.length === 0 && !draft && <Loading style={{ paddingVertical: 16 }} />}
       {errorText !== '' && <Text tone="secondary">{errorText}</Text>}
     </>
   );
