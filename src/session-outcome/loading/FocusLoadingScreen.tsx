@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { homePictures } from '@/assets/home';
 import { useAuth } from '@/core/auth';
 import { voicePlayer } from '@/core/player';
@@ -34,22 +35,33 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
   const wall = lights[useLight()].wall;
   const scale = Math.min(width / 375, height / 812, 1.14);
   return (
-    <View style={[styles.screen, { paddingBottom: 64 * scale, backgroundColor: wall }]}>
-      <Image
-        source={homePictures.loading}
-        style={{ width: 286 * scale, height: 124 * scale }}
-        aria-hidden
-      />
-      <Text kind="title" role="heading" centred style={{ marginTop: 36 * scale }}>
-        {t('加载中：正在建立通讯...')}
-      </Text>
-      <Text tone="secondary" centred style={{ marginTop: 16 * scale }}>
-        {t('我们相信每个小Zorbel都能带上自己的皇冠👑')}
-      </Text>
+    <View style={[styles.screen, { backgroundColor: wall }]}>
+      <Animated.View style={[styles.block, appearing, { paddingBottom: 64 * scale }]}>
+        <Image
+          source={homePictures.loading}
+          style={{ width: 286 * scale, height: 124 * scale }}
+          aria-hidden
+        />
+        <Text kind="title" role="heading" centred style={{ marginTop: 36 * scale }}>
+          {t('加载中：正在建立通讯...')}
+        </Text>
+        <Text tone="secondary" centred style={{ marginTop: 16 * scale }}>
+          {t('我们相信每个小Zorbel都能带上自己的皇冠👑')}
+        </Text>
+      </Animated.View>
     </View>
   );
 }
 
+/** Most lines come so soon that words would only flash up. */
+const appearing = {
+  animationName: { from: { opacity: 0 } },
+  animationDuration: 200,
+  animationDelay: 300,
+  animationFillMode: 'backwards',
+} as const;
+
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
+  screen: { flex: 1, justifyContent: 'center', paddingHorizontal: 24 },
+  block: { alignItems: 'center' },
 });
