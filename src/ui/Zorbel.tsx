@@ -1,7 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
 import { useCallback, useContext, useState, useSyncExternalStore } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { css, useReducedMotion } from 'react-native-reanimated';
+import Animated, {
+  type CSSAnimationKeyframes,
+  css,
+  useReducedMotion,
+} from 'react-native-reanimated';
 import { type ZorbelMood, zorbelStills } from '@/assets/zorbel';
 
 export type { ZorbelMood };
@@ -100,20 +104,40 @@ const styles = StyleSheet.create({
   closedEyes: { position: 'absolute', opacity: 0 },
 });
 
+type Moments = Record<number, CSSAnimationKeyframes['from']>;
+
+/** A browser wakes the page whenever an animation begins anew, so it plays `times` over before. */
+const over = (times: number, moments: Moments): CSSAnimationKeyframes =>
+  Object.fromEntries(
+    Array.from({ length: times }, (_, turn) =>
+      Object.entries(moments).map(([percent, style]) => [
+        `${((turn * 100 + Number(percent)) / times).toFixed(3)}%`,
+        style,
+      ]),
+    ).flat(),
+  );
+
+const open = { opacity: 0 };
+const closed = { opacity: 1 };
+
 const life = css.create({
   breathes: {
-    animationName: { '50%': { transform: [{ scaleX: 1.01 }, { scaleY: 0.98 }] } },
-    animationDuration: '4s',
+    animationName: over(15, {
+      0: { transform: [{ scaleX: 1 }, { scaleY: 1 }] },
+      50: { transform: [{ scaleX: 1.01 }, { scaleY: 0.98 }] },
+    }),
+    animationDuration: '60s',
     animationIterationCount: 'infinite',
     animationTimingFunction: 'ease-in-out',
   },
   // Once, then twice in a row, as people do.
   blinks: {
-    animationName: {
-      '0%, 30%, 31.5%, 74%, 75.5%, 78%, 79.5%, 100%': { opacity: 0 },
-      '30.2%, 31.3%, 74.2%, 75.3%, 78.2%, 79.3%': { opacity: 1 },
-    },
-    animationDuration: '9s',
+    animationName: over(7, {
+      ...{ 0: open, 30: open, 30.2: closed, 31.3: closed, 31.5: open },
+      ...{ 74: open, 74.2: closed, 75.3: closed, 75.5: open },
+      ...{ 78: open, 78.2: closed, 79.3: closed, 79.5: open },
+    }),
+    animationDuration: '63s',
     animationIterationCount: 'infinite',
     animationTimingFunction: 'linear',
   },
