@@ -40,6 +40,7 @@ const styles = StyleSheet.create({
   disc: {
     width: PORTRAIT,
     height: PORTRAIT,
+    marginRight: 12,
     borderRadius: PORTRAIT / 2,
     alignItems: 'center',
     justifyContent: 'center',

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { FlatList, Image, StyleSheet, View } from 'react-native';
 import { defaultCompanion, homePictures } from '@/assets/home';
 import { useAuth } from '@/core/auth';
@@ -19,7 +20,6 @@ export function Carousel({ home }: { home: Home }) {
   const t = useT();
   const { token } = useAuth();
   const held = useHomeState(home, (state) => state.companions);
-  const shown = useHomeState(home, shownCompanion);
   const loading = useHomeState(home, (state) => state.loading);
   const companions = token ? held : noOne;
   const hasOwn = companions.some((agent) => isSelfCreatedAgent(agent, t('小Zorbel')));
@@ -36,15 +36,11 @@ export function Carousel({ home }: { home: Home }) {
       role="list"
       aria-label={t('角色')}
       data={companions}
-      extraData={shown}
       keyExtractor={(agent, index) => resolveSoulKey(agent) || String(index)}
-      renderItem={({ item, index }) => (
-        <Portrait
-          agent={item}
-          chosen={item === shown}
-          onPress={() => home.state.setState({ selectedIndex: index })}
-        />
-      )}
+      renderItem={({ item, index }) => <Portrait home={home} agent={item} index={index} />}
+      getItemLayout={(_, index) => ({ index, length: STEP, offset: EDGE + STEP * (index + 1) })}
+      initialNumToRender={8}
+      windowSize={7}
       ListHeaderComponent={
         <AddButton label={t('创建')} hinting={!!token && !loading && !hasOwn} onPress={add} />
       }
@@ -58,17 +54,24 @@ export function Carousel({ home }: { home: Home }) {
 }
 
 interface PortraitProps {
+  home: Home;
   agent: HeldAgent;
-  chosen: boolean;
-  onPress: () => void;
+  index: number;
 }
 
-function Portrait({ agent, chosen, onPress }: PortraitProps) {
+/** The list draws all its rows anew with each step of a swipe; what has not changed is kept. */
+const Portrait = memo(function Portrait({ home, agent, index }: PortraitProps) {
   const t = useT();
+  const chosen = useHomeState(home, (state) => shownCompanion(state) === agent);
   const uri = resolveAgentAvatarUri(agent);
   const name = agent.nickname || t('小Zorbel');
   return (
-    <Pressable label={name} aria-selected={chosen} onPress={onPress}>
+    <Pressable
+      label={name}
+      aria-selected={chosen}
+      onPress={() => home.state.setState({ selectedIndex: index })}
+      style={styles.item}
+    >
       <Avatar name={name} size={PORTRAIT} chosen={chosen}>
         {uri === LOCAL_AVATAR ? (
           <Image source={defaultCompanion.head} style={styles.picture} />
@@ -83,11 +86,16 @@ function Portrait({ agent, chosen, onPress }: PortraitProps) {
       )}
     </Pressable>
   );
-}
+});
+
+const EDGE = 16;
+const GAP = 12;
+const STEP = PORTRAIT + GAP;
 
 const styles = StyleSheet.create({
   list: { flexGrow: 0, height: PORTRAIT },
-  content: { gap: 12, paddingHorizontal: 16 },
+  content: { paddingLeft: EDGE, paddingRight: EDGE - GAP },
+  item: { width: PORTRAIT, marginRight: GAP },
   picture: { width: '100%', height: '100%' },
   tag: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center' },
   travelling: { width: 44, height: 18 },
