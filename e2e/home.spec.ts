@@ -125,7 +125,8 @@ journey('two hundred companions can be leafed through', async ({ person }) => {
   await person.sees('Nr. 199');
   const row = person.page.getByRole('list', { name: '角色' });
   await expect(async () => {
-    await row.evaluate((list) => list.scrollBy(100_000, 0));
+    await row.hover();
+    await person.page.mouse.wheel(0, 100_000);
     await expect(row.getByRole('button', { name: '小Zorbel' })).toBeVisible({ timeout: 300 });
   }).toPass();
   const asked = (await pages(person)).filter((page) => page !== 1);

@@ -1,32 +1,15 @@
-import { useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
-import { VideoLoop } from '@/platform/VideoLoop';
+import { Clip } from '@/ui/Clip';
 import type { Sight } from './sight';
 import { useSession } from './use-session';
 
-/** Fills the round window: a picture, and over it a clip as soon as its first frame is there. */
+/** Fills the round window. */
 export function WindowView({ picture, video }: Sight) {
   const inFront = useSession((session) => session.screenFocused);
-  const [ready, setReady] = useState<string | null>(null);
-  const [failed, setFailed] = useState<string | null>(null);
-  useEffect(() => {
-    // Who comes back finds it tried again.
-    if (inFront) setFailed(null);
-  }, [inFront]);
-
   return (
     <View style={styles.view}>
       {picture && <Image source={picture} style={styles.picture} />}
-      {video && video !== failed && (
-        <VideoLoop
-          key={video}
-          source={video}
-          paused={!inFront}
-          onReady={() => setReady(video)}
-          onFail={() => setFailed(video)}
-          style={[StyleSheet.absoluteFill, { opacity: ready === video ? 1 : 0 }]}
-        />
-      )}
+      {video && <Clip source={video} paused={!inFront} />}
     </View>
   );
 }

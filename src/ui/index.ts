@@ -39,5 +39,6 @@ export { Text } from './Text';
 export { ToastHost } from './ToastHost';
 export { showToast } from './toast';
 export * from './tokens';
+export { movesByWheel } from './wheel';
 export { useWindowSize } from './window-size';
 export { Zorbel, type ZorbelMood } from './Zorbel';

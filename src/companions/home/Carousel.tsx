@@ -5,7 +5,7 @@ import { useAuth } from '@/core/auth';
 import { isSelfCreatedAgent, LOCAL_AVATAR, resolveSoulKey } from '@/core/companion-kinds';
 import { resolveAgentAvatarUri } from '@/core/companion-media';
 import { useT } from '@/core/use-texts';
-import { Avatar, Pressable } from '@/ui';
+import { Avatar, movesByWheel, Pressable, UI_COLORS } from '@/ui';
 import { AvatarWithFallback } from '../AvatarWithFallback';
 import { AddButton } from './AddButton';
 import { type HeldAgent, loadMoreCompanions, shownCompanion } from './companion-list';
@@ -32,6 +32,7 @@ export function Carousel({ home }: { home: Home }) {
 
   return (
     <FlatList
+      ref={movesByWheel}
       horizontal
       role="list"
       aria-label={t('角色')}
@@ -72,7 +73,7 @@ const Portrait = memo(function Portrait({ home, agent, index }: PortraitProps) {
       onPress={() => home.state.setState({ selectedIndex: index })}
       style={styles.item}
     >
-      <Avatar name={name} size={PORTRAIT} chosen={chosen}>
+      <Avatar name={name} size={PORTRAIT} chosen={chosen} style={styles.window}>
         {uri === LOCAL_AVATAR ? (
           <Image source={defaultCompanion.head} style={styles.picture} />
         ) : (
@@ -96,6 +97,7 @@ const styles = StyleSheet.create({
   list: { flexGrow: 0, height: PORTRAIT },
   content: { paddingLeft: EDGE, paddingRight: EDGE - GAP },
   item: { width: PORTRAIT, marginRight: GAP },
+  window: { backgroundColor: UI_COLORS.surfaceMuted },
   picture: { width: '100%', height: '100%' },
   tag: { position: 'absolute', left: 0, right: 0, bottom: 0, alignItems: 'center' },
   travelling: { width: 44, height: 18 },

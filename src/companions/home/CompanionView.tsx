@@ -1,34 +1,22 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { resolveAgentAvatarUri, resolveRemoteVideoUri } from '@/core/companion-media';
-import { VideoLoop } from '@/platform/VideoLoop';
+import { Clip } from '@/ui/Clip';
 import { AvatarWithFallback } from '../AvatarWithFallback';
 import type { HeldAgent } from './companion-list';
 import type { Home } from './home';
 import { useHomeState } from './use-home';
 
-/** Another companion in the window: a picture, and a clip over it as soon as it can be seen. */
+/** Companions other than Zorbel look in through the window. */
 export function CompanionView({ home, agent }: { home: Home; agent: HeldAgent }) {
+  const inFront = useHomeState(home, (state) => state.inFront);
   const video = resolveRemoteVideoUri(agent.avatarVideo);
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <Animated.View key={agent.id} style={[StyleSheet.absoluteFill, appearing]}>
       <AvatarWithFallback uri={resolveAgentAvatarUri(agent)} style={StyleSheet.absoluteFill} />
-      {video && <Clip key={video} home={home} video={video} />}
-    </View>
+      {video && <Clip source={video} paused={!inFront} />}
+    </Animated.View>
   );
 }
 
-function Clip({ home, video }: { home: Home; video: string }) {
-  const inFront = useHomeState(home, (state) => state.inFront);
-  const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
-  if (state === 'failed') return null;
-  return (
-    <VideoLoop
-      source={video}
-      paused={!inFront}
-      onReady={() => setState('ready')}
-      onFail={() => setState('failed')}
-      style={[StyleSheet.absoluteFill, { opacity: state === 'ready' ? 1 : 0 }]}
-    />
-  );
-}
+export const appearing = { animationName: { from: { opacity: 0 } }, animationDuration: 200 };

@@ -1,5 +1,6 @@
 import { useBottomTabBarHeight } from '@react-navigation/bottom-tabs';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { useAuth } from '@/core/auth';
 import { isDefaultRoleMedia } from '@/core/companion-media';
 import { useT } from '@/core/use-texts';
@@ -16,7 +17,7 @@ import {
   Zorbel,
 } from '@/ui';
 import { Carousel } from './Carousel';
-import { CompanionView } from './CompanionView';
+import { appearing, CompanionView } from './CompanionView';
 import { isExpecting, shownCompanion } from './companion-list';
 import { GardenButton } from './GardenButton';
 import { IntroductionCard } from './IntroductionCard';
@@ -60,7 +61,11 @@ export function HomeScreen() {
             view={isZorbel || !agent ? undefined : <CompanionView home={home} agent={agent} />}
             vine={Math.min(12, streak)}
           >
-            {isZorbel && <Zorbel {...stage.companion} />}
+            {isZorbel && (
+              <Animated.View style={appearing}>
+                <Zorbel {...stage.companion} />
+              </Animated.View>
+            )}
           </Place>
         </View>
         <PokeSurface
