@@ -24,6 +24,8 @@ export const settings = {
   /** A number that gets no message, and the code that it signs in with. */
   smsSkipPhoneNumber: env.SMS_SKIP_PHONE_NUMBER ?? '',
   smsSkipPhoneCode: env.SMS_SKIP_PHONE_CODE ?? '',
+  /** How many milliseconds our own writer takes for a word of a talk. */
+  wordMs: Number(env.WORD_MS || 40),
   /**
    * The language model that speaks for the companions: the address, name and key of any service
    * that speaks the common chat-completions protocol. Without an address the own writer speaks.

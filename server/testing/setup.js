@@ -5,3 +5,4 @@ const { join } = require('node:path');
 
 process.env.DATA_DIR = mkdtempSync(join(tmpdir(), 'velmora-test-'));
 process.env.TEST_CONTROL = '1';
+process.env.WORD_MS = '0';

@@ -1,4 +1,5 @@
-import { SECOND } from '../clock';
+import { now, SECOND, sleepUntil } from '../clock';
+import { settings } from '../settings';
 import { answerOf, hasModel } from './model';
 import { occasionOf } from './occasions';
 import { gifts } from './occasions/gift';
@@ -32,12 +33,12 @@ export async function say(moment: Moment, patienceMs = 8 * SECOND): Promise<Word
  * words take its place.
  */
 export const stream = (moment: Moment, patienceMs = 8 * SECOND) =>
-  wordsFor(moment, situationOf(moment), patienceMs);
+  wordsFor(moment, situationOf(moment), patienceMs, settings.wordMs);
 
 const SHORT = 'One or two short sentences.';
 const HEARD_LATER = ' They are heard at a later time, so speak of no minutes and no hour.';
 
-async function* wordsFor(moment: Moment, situation: Situation, patienceMs: number) {
+async function* wordsFor(moment: Moment, situation: Situation, patienceMs: number, wordMs = 0) {
   const { scene, length = SHORT } = occasionOf(moment.occasion);
   const own = () => ownWords(moment, situation);
   // What to say to somebody in danger is left to no chance.
@@ -46,7 +47,7 @@ async function* wordsFor(moment: Moment, situation: Situation, patienceMs: numbe
     const rules = rulesFor(scene, `${length}${later}`, moment.language);
     yield* answerOf({ rules, data: dataFor(moment, situation), patienceMs }, own);
   } else {
-    yield* wordByWord(own());
+    yield* wordByWord(own(), wordMs);
   }
 }
 
@@ -56,10 +57,14 @@ function ownWords({ occasion, said }: Moment, situation: Situation) {
   return write(situation.chinese ? chinese : english, situation);
 }
 
-function* wordByWord(text: string) {
+/** Whoever talks thinks for a moment, and then takes his time for each word. */
+async function* wordByWord(text: string, wordMs: number) {
   let said = '';
   for (const [word] of text.matchAll(/\p{Script=Han}{1,2}|[^\s\p{Script=Han}]+|\s+/gu)) {
+    if (wordMs > 0) await sleepUntil(now() + wordMs * (said ? 1 : THOUGHT));
     said += word;
     yield said;
   }
 }
+
+const THOUGHT = 8; // words

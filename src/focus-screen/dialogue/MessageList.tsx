@@ -34,6 +34,8 @@ export function MessageList() {
       renderItem={renderRow}
       onScroll={loadMoreAtTheTop}
       scrollEventThrottle={16}
+      windowSize={7}
+      maxToRenderPerBatch={5} // or a long talk stutters under a fast finger
       ListHeaderComponent={Thinking}
       ListFooterComponent={items.length > 0 ? LoadingMore : null}
       ListEmptyComponent={NothingSaid}

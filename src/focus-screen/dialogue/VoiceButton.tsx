@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { useT } from '@/core/use-texts';
 import { Pressable } from '@/ui';
@@ -10,11 +11,10 @@ import { playFocusDialogueMessageVoice } from './voice';
 /** Lets the companion say a message aloud. */
 export function VoiceButton({ item }: { item: MessageItem }) {
   const t = useT();
-  const still = useReducedMotion();
   const making = useTalk(({ voicing }) => voicing === item.messageId);
   const speaking = useSession(
     ({ voice: { next, current } }) =>
-      Boolean(item.audioUrl) && (next ?? current)?.audioStreamPath === item.audioUrl,
+      item.audioUrl !== '' && (next ?? current)?.audioStreamPath === item.audioUrl,
   );
   return (
     <Pressable
@@ -23,20 +23,29 @@ export function VoiceButton({ item }: { item: MessageItem }) {
       hitSlop={8}
       style={styles.button}
     >
-      <Animated.View style={[styles.icon, !still && (making ? turning : speaking && pulsing)]}>
-        {making ? <LoadingOneIcon /> : <VoiceMessageIcon />}
-      </Animated.View>
+      {making || speaking ? (
+        <AtWork motion={making ? turning : pulsing}>
+          {making ? <LoadingOneIcon /> : <VoiceMessageIcon />}
+        </AtWork>
+      ) : (
+        <VoiceMessageIcon color={AT_REST} />
+      )}
     </Pressable>
   );
 }
 
+function AtWork({ motion, children }: { motion: object; children: ReactNode }) {
+  const still = useReducedMotion();
+  return <Animated.View style={!still && motion}>{children}</Animated.View>;
+}
+
+const AT_REST = 'rgba(100, 100, 100, 0.8)';
+
 const styles = {
   button: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center' },
-  icon: { width: 14, height: 14, opacity: 0.8 },
 } as const;
 
 const turning = {
-  opacity: 1,
   animationName: { to: { transform: [{ rotate: '360deg' }] } },
   animationDuration: 900,
   animationIterationCount: 'infinite',

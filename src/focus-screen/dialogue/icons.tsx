@@ -1,24 +1,33 @@
-import Svg, { Circle, Path } from 'react-native-svg';
+import Svg, { Path } from 'react-native-svg';
 
 interface Props {
   size?: number;
   color?: string;
 }
 
-/** A voice leaves a mouth. */
+/** A voice leaves a mouth. One path, for it stands in every answer of a long talk. */
 export const VoiceMessageIcon = ({ size = 14, color = '#646464' }: Props) => (
   <Svg aria-hidden width={size} height={size} viewBox="0 0 48 48">
-    <Circle cx={24} cy={24} r={20} fill="none" stroke={color} strokeWidth={4} />
-    <Circle cx={17} cy={23.9} r={2} fill={color} />
-    <Path d={quarters.join('')} fill="none" stroke={color} strokeWidth={4} strokeLinecap="round" />
+    <Path
+      d={voice}
+      fill="none"
+      stroke={color}
+      strokeWidth={4}
+      strokeLinecap="round"
+      strokeLinejoin="round"
+    />
   </Svg>
 );
 
-/** Two quarters of circles around the mouth. */
-const quarters = [7, 14].map((radius) => {
+/** A quarter of a circle around the mouth. */
+function quarter(radius: number) {
   const reach = radius * Math.SQRT1_2;
   return `M${17 + reach} ${23.9 - reach}A${radius} ${radius} 0 0 1 ${17 + reach} ${23.9 + reach}`;
-});
+}
+
+const circle = 'M24 4A20 20 0 1 1 24 44A20 20 0 1 1 24 4Z';
+const mouth = 'M17 23.9h.01';
+const voice = circle + mouth + quarter(7) + quarter(14);
 
 /** To be turned clockwise. */
 export const LoadingOneIcon = ({ size = 14, color = '#646464' }: Props) => (

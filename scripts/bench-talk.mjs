@@ -1,0 +1,154 @@
+// A talk of 5,000 messages: how soon it opens from the device's cache, and whether its list, with
+// all pages loaded, ever holds up the page while it scrolls.
+import { spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium } from '@playwright/test';
+import Database from 'libsql';
+import { buildWeb, ensureBrowser, freePort, root } from './project.mjs';
+
+const MESSAGES = 5000;
+const OLDEST = '我们第一次坐下。';
+const OPENINGS = 7;
+if (!buildWeb()) process.exit(1);
+
+const port = await freePort();
+const url = `http://localhost:${port}`;
+const data = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
+const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
+  cwd: root,
+  env: { ...process.env, PORT: port, DATA_DIR: data, WEB_DIR: 'dist', TEST_CONTROL: '1' },
+});
+const browser = await chromium.launch({ executablePath: ensureBrowser() || undefined });
+try {
+  await new Promise((resolve) => server.stdout.once('data', resolve));
+  const { accessToken, ...user } = await ask('/test/sign-in', { account: 'ada@example.com' });
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'zh-CN' });
+  await page.addInitScript(
+    ([token, record]) => {
+      localStorage.setItem('KRUserAppToken', token);
+      localStorage.setItem('ZB_USER_INFO', record);
+      localStorage.setItem('ZB_PRIVACY_POLICY_AGREED', 'true');
+      window.listOfTalk = () =>
+        [...document.querySelectorAll('[role=dialog] div')].find(
+          (element) => getComputedStyle(element).overflowY === 'auto',
+        );
+    },
+    [accessToken, JSON.stringify(user)],
+  );
+  talkFor(user.id);
+
+  await toFocusScreen(page);
+  await page.getByLabel('展开对话').click();
+  await loadAllPages(page);
+  const longest = await scrollThrough(page);
+  // Browsers tell only of tasks above 50 ms.
+  console.log(`talk: longest task while scrolling  ${longest || 'below 50'} ms (below 50)`);
+
+  // Only what the device has: the server's page comes much later.
+  await ask('/test/answer', {
+    path: '/zorbel/poke/focus-dialogue/timeline',
+    times: 99,
+    delayMs: 3_600_000,
+  });
+  await toFocusScreen(page);
+  const openings = [];
+  for (let i = 0; i < OPENINGS; i++) openings.push(await opening(page));
+  console.log(`talk: opens from the cache after    ${median(openings)} ms (below 300)`);
+} finally {
+  await browser.close();
+  server.kill();
+  rmSync(data, { recursive: true, force: true });
+}
+
+async function ask(path, body) {
+  const headers = { 'content-type': 'application/json' };
+  const answer = await fetch(url + path, { method: 'POST', headers, body: JSON.stringify(body) });
+  return (await answer.json()).data;
+}
+
+function talkFor(userId) {
+  const database = new Database(join(data, 'velmora.db'));
+  const soul = database.prepare('select id from soul where user_id = ?').all([userId])[0];
+  const add = database.prepare(
+    `insert into line (user_id, soul_id, type, role, text, shown_at, created_at)
+       values (?, ?, 551, ?, ?, ?, ?)`,
+  );
+  database.exec('begin');
+  for (let i = 1; i <= MESSAGES; i++) {
+    const at = Date.now() - (MESSAGES - i) * 600_000;
+    const words = '这一段先写完，回头再改。'.repeat(1 + ((i * 7) % 5));
+    add.run([
+      userId,
+      soul.id,
+      i % 2 ? 'user' : 'assistant',
+      i === 1 ? OLDEST : `${i} ${words}`,
+      at,
+      at,
+    ]);
+  }
+  database.exec('commit');
+  database.close();
+}
+
+async function toFocusScreen(page) {
+  await page.goto(url);
+  await page.getByRole('button', { name: '一起进步' }).click();
+  await page.getByLabel('展开对话').waitFor();
+  await page.waitForTimeout(1500);
+}
+
+/** Each older page comes when the list is at its top. */
+async function loadAllPages(page) {
+  await page.getByText(`${MESSAGES} `).last().waitFor();
+  await page.evaluate(async (oldest) => {
+    const list = window.listOfTalk();
+    while (!list.textContent.includes(oldest)) {
+      list.scrollTop = list.scrollHeight;
+      await new Promise((resolve) => requestAnimationFrame(resolve));
+    }
+  }, OLDEST);
+}
+
+/** Up and down again, a screenful in each frame. */
+function scrollThrough(page) {
+  return page.evaluate(async () => {
+    const list = window.listOfTalk();
+    let longest = 0;
+    const observer = new PerformanceObserver((tasks) => {
+      for (const { duration } of tasks.getEntries()) longest = Math.max(longest, duration);
+    });
+    observer.observe({ type: 'longtask' });
+    const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+    for (const way of [1, -1]) {
+      for (let i = 0; i < 400; i++) {
+        list.scrollTop += way * list.clientHeight;
+        await nextFrame();
+      }
+    }
+    observer.disconnect();
+    return Math.round(longest);
+  });
+}
+
+/** From the tap until the newest words are drawn. */
+async function opening(page) {
+  const took = await page.evaluate(async (newest) => {
+    const from = performance.now();
+    document.querySelector('[aria-label="展开对话"]').click();
+    const nextFrame = () => new Promise((resolve) => requestAnimationFrame(resolve));
+    while (!document.querySelector('[role=dialog]')?.textContent.includes(newest)) {
+      await nextFrame();
+    }
+    await nextFrame();
+    return performance.now() - from;
+  }, `${MESSAGES} `);
+  await page.getByRole('button', { name: '关闭' }).click();
+  await page.waitForTimeout(400);
+  return took;
+}
+
+function median(values) {
+  return Math.round(values.sort((a, b) => a - b)[values.length >> 1]);
+}
