@@ -1,18 +1,19 @@
 import { useBottomTabBarHeight } from '@react-navigation/bottom-tabs';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useAuth } from '@/core/auth';
 import { isDefaultRoleMedia } from '@/core/companion-media';
 import { useT } from '@/core/use-texts';
 import {
   BottomHill,
   Button,
+  lightAt,
   lights,
   Place,
   PokeSurface,
   UI_COLORS,
   useInsets,
-  useLight,
   useWindowSize,
   Zorbel,
 } from '@/ui';
@@ -32,11 +33,11 @@ export function HomeScreen() {
   const t = useT();
   const home = useHome();
   const { token } = useAuth();
-  const light = useLight();
-  const { top } = useInsets();
+  const light = lightAt(useHomeState(home, (state) => state.hour));
+  const insets = useInsets();
   const bar = useBottomTabBarHeight();
   const { width, height } = useWindowSize();
-  const stage = homeStage({ width, height: height - bar, top, compact: height <= 700 });
+  const stage = homeStage({ width, height: height - bar, top: insets.top, compact: height <= 700 });
 
   const agent = useHomeState(home, shownCompanion);
   const streak = useHomeState(home, (state) => state.focusStatus?.streakDays ?? 0);
@@ -82,14 +83,17 @@ export function HomeScreen() {
         <View style={{ height: stage.space, pointerEvents: 'none' }} />
         <IntroductionCard home={home} />
       </ScrollView>
-      <BottomHill light={light}>
-        <Button
-          label={t('一起进步')}
-          busy={starting}
-          disabled={!!token && nobody}
-          onPress={() => startFocus(home)}
-        />
-      </BottomHill>
+      <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>
+        {/* The tabs' bar stands between the hill and the edge of the phone. */}
+        <BottomHill light={light}>
+          <Button
+            label={t('一起进步')}
+            busy={starting}
+            disabled={!!token && nobody}
+            onPress={() => startFocus(home)}
+          />
+        </BottomHill>
+      </SafeAreaInsetsContext>
       <NotificationDialog home={home} />
     </View>
   );

@@ -20,6 +20,8 @@ export interface HomeState extends CompanionList, TodaysPlans, NotificationPromp
   inFront: boolean;
   /** When the tab came to the front last. */
   inFrontSince: number;
+  /** The tab stays open for days, and the light outside follows them. */
+  hour: number;
 }
 
 /** All that the home tab touches; a test hands in small functions of its own. */
@@ -51,4 +53,5 @@ export const createHomeState = () =>
     speaking: false,
     inFront: true,
     inFrontSince: Date.now(),
+    hour: new Date().getHours(),
   }));

@@ -20,11 +20,13 @@ export function comeToFront(home: Home) {
     speaking: false,
   });
   loadToday(home);
-  makeUpForFailure(home);
+  lookAround(home);
 }
 
-/** The companions come once; only who could not be reached then is asked for again. */
-export function makeUpForFailure(home: Home) {
+/** Somebody is here again, be it that the tab or the whole app had been away. */
+export function lookAround(home: Home) {
+  home.state.setState({ hour: new Date().getHours() });
+  // The companions come once; only a server that could not be reached then is asked again.
   if (home.state.getState().failed) loadAgentPage(home);
 }
 
