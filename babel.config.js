@@ -6,10 +6,17 @@ module.exports = (api) => {
     presets: [['babel-preset-expo', { worklets: false, reanimated: false }]],
     plugins: [
       ...(test ? [requireLater] : []),
-      ['react-native-worklets/plugin', { omitNativeOnlyData: web }],
+      ['react-native-worklets/plugin', steady({ omitNativeOnlyData: web })],
     ],
   };
 };
+
+/**
+ * The plugin adds to its options with every file. Where that could be seen, no file would ever look
+ * the same again, and the test runner would transform all of them anew each time.
+ */
+const steady = (options) =>
+  Object.defineProperty(options, 'importForwarding', { writable: true, enumerable: false });
 
 /** The test runner knows no `import()`. */
 const requireLater = ({ template }) => ({
