@@ -1,27 +1,6 @@
 import { LOCAL_AVATAR, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
 import { DEFAULT_COMPANION_NAMES } from '@/core/default-companion-names';
 
-/** In the order of the names. */
-const languages = [
-  'en',
-  'zh',
-  'ja',
-  'ko',
-  'fr',
-  'de',
-  'es',
-  'it',
-  'pt',
-  'ru',
-  'id',
-  'th',
-  'vi',
-  'tr',
-  'nl',
-];
-const nameIn = (language: string) =>
-  DEFAULT_COMPANION_NAMES[Math.max(0, languages.indexOf(language))]!;
-
 const chinese = {
   gender: '未知',
   relation: '伙伴',
@@ -41,7 +20,7 @@ export function defaultCompanion(locale: string) {
   const language = locale.slice(0, 2).toLowerCase();
   return {
     template_key: 'default_companion',
-    nickname: nameIn(language),
+    nickname: DEFAULT_COMPANION_NAMES[language] ?? DEFAULT_COMPANION_NAMES.en!,
     avatar: LOCAL_AVATAR,
     avatar_video: LOCAL_AVATAR_VIDEO,
     ...(language === 'zh' ? chinese : english),

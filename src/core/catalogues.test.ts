@@ -1,7 +1,7 @@
 import { enTranslation, newerEnTranslation } from '@/catalogues/en';
 import { catalogues } from './catalogues';
 import { DEFAULT_COMPANION_NAMES } from './default-companion-names';
-import { getFixedT, type Language, SUPPORTED_LANGUAGES } from './texts';
+import { getFixedT, SUPPORTED_LANGUAGES } from './texts';
 
 type Row = { code: string; key: string; text: string };
 
@@ -71,9 +71,8 @@ describe.each(languages)('every text in %s', (code) => {
 });
 
 test('the default companion is known by its name in every language', () => {
-  const names = Object.fromEntries(
-    SUPPORTED_LANGUAGES.map((code, place) => [code, DEFAULT_COMPANION_NAMES[place]]),
-  ) as Record<Language, string>;
-
-  for (const code of languages) expect(names[code]).toBe(getFixedT(code)('小Zorbel'));
+  expect(Object.keys(DEFAULT_COMPANION_NAMES)).toHaveLength(SUPPORTED_LANGUAGES.length);
+  for (const code of languages) {
+    expect(DEFAULT_COMPANION_NAMES[code.slice(0, 2)]).toBe(getFixedT(code)('小Zorbel'));
+  }
 });

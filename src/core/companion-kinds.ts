@@ -12,7 +12,7 @@ const templateKeyOf = (agent: SomeAgent) =>
   String(agent.templateKey ?? agent.template_key ?? '').trim();
 
 export const isDefaultCompanionName = (name?: string | null) =>
-  DEFAULT_COMPANION_NAMES.includes(name?.trim() ?? '');
+  Object.values(DEFAULT_COMPANION_NAMES).includes(name?.trim() ?? '');
 
 /** The user's copy of the default companion. */
 export function isSystemCopiedAgent(agent: SomeAgent, defaultName: string) {

@@ -3,6 +3,9 @@ import { soundKind } from './sound-kind';
 
 export type { AudioPlayer, Sound, SoundEnd } from './audio-player';
 
+/** A sound that has not begun by then never will. */
+const START_MS = 15_000;
+
 export const createAudioPlayer: typeof phone.createAudioPlayer = ({ loop = false } = {}) => {
   const listeners = new Set<(end: phone.SoundEnd) => void>();
   let stop = () => {};
@@ -27,7 +30,8 @@ export const createAudioPlayer: typeof phone.createAudioPlayer = ({ loop = false
         for (const run of [...listeners]) run(how);
       };
       stop = drop;
-      await audio.play();
+      const giveUp = setTimeout(drop, START_MS);
+      await audio.play().finally(() => clearTimeout(giveUp));
       audio.onended = end('finished');
       audio.onerror = end('failed');
       // Who started it hears of the start first, however short it was.

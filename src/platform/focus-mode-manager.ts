@@ -2,9 +2,6 @@
 
 export type TimerMode = 'up' | 'down';
 
-/** 1 serious, 2 hard-core, 3 a whitelist group of the user's. */
-export type RestrictionMode = 1 | 2 | 3;
-
 /** With it the phone's timers can speak to the server while the app is away. */
 export interface FocusNativeTimerPayload {
   apiBaseUrl: string;
@@ -84,6 +81,7 @@ export interface FocusPermissions {
 }
 
 export interface FocusModeManager {
+  /** Modes: 1 serious, 2 hard-core, 3 a whitelist group of the user's. */
   startFocus(mode: number, groupId: string): Promise<boolean>;
   stopFocus(): Promise<boolean>;
   startFocusBreak(mode: number, groupId: string, seconds: number): Promise<boolean>;

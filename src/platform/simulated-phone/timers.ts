@@ -44,8 +44,6 @@ export interface TimerHooks {
  */
 const HEARD_MS = 90_000;
 
-export type Timers = ReturnType<typeof createTimers>;
-
 /** When a count-down ends, rests taken into account; never for one that is held. */
 export function endOf({ timerMode, durationSeconds, ...timer }: RunningTimer) {
   if (timerMode === 'up') return Number.POSITIVE_INFINITY;
