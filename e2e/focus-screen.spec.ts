@@ -190,3 +190,21 @@ journey(
     expect(await body(person, '/zorbel/task/create')).toMatchObject([{ sound: 'my.song' }]);
   },
 );
+
+journey(
+  'a start without a network says what helps, and works as soon as there is one',
+  async ({ person }) => {
+    await sitsDown(person);
+    await chooses(person, '25');
+    await person.page.context().setOffline(true);
+    await person.taps('开始');
+    await person.waits('00:08');
+    await person.sees('开始失败');
+    await person.sees('请检查网络后重试');
+    await person.page.context().setOffline(false);
+    await person.taps('确定');
+    await person.taps('开始');
+    await person.waits('00:07');
+    await person.sees(/24:5\d/);
+  },
+);

@@ -1,3 +1,4 @@
+import { reasonOf } from '@/core/reason';
 import { t } from '@/core/texts';
 import { within } from '@/core/waiting';
 import { endFocusSession } from './end';
@@ -91,7 +92,7 @@ async function confirmEnd(engine: FocusEngine, mark: 'abandoning' | 'finishing')
   try {
     await endFocusSession(engine, success, { clearLiveActivity: true });
   } catch (error) {
-    void screen.ask(success ? t('结束失败') : t('放弃失败'), (error as Error).message);
+    void screen.ask(success ? t('结束失败') : t('放弃失败'), reasonOf(error));
   } finally {
     session.setState({ [mark]: false });
   }

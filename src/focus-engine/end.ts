@@ -26,6 +26,7 @@ import { isAway, tellPresence } from './presence';
 import { dropKeptEvents, releasePhone } from './release-phone';
 import { type ActiveTask, type FocusSession, noDialogs, noRest, preparationOver } from './session';
 import { clearCurrentTaskSnapshot } from './snapshot';
+import { isTransportFailure } from './texts';
 import { requestCompanionVoice, silence } from './voice-channel';
 
 /** The one way out of a session. It always leads to the result, whatever fails on the way. */
@@ -101,8 +102,8 @@ async function sendReport(
     return answer ?? {};
   } catch (error) {
     schedulePendingTaskFinalizeRetry(engine, 1200);
-    const reason = isServerLikeApiError(error) ? '' : (error as Error).message;
-    screen.toast(reason || t('结果已展示，数据同步稍后重试'));
+    const isCommon = isServerLikeApiError(error) || isTransportFailure(error);
+    screen.toast((!isCommon && (error as Error).message) || t('结果已展示，数据同步稍后重试'));
     return null;
   }
 }

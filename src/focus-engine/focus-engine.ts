@@ -7,6 +7,7 @@ import { voicePlayer } from '@/core/player';
 import * as push from '@/core/push';
 import { showRootNotice } from '@/core/root-overlays';
 import * as storage from '@/core/storage';
+import { t } from '@/core/texts';
 import { clientPlatform } from '@/platform/client-platform';
 import { deviceFacts } from '@/platform/device';
 import { focusModeBridge } from '@/platform/focus-mode-bridge';
@@ -52,10 +53,11 @@ function hasLiveActivity() {
   return clientPlatform() === 'ios' && Number.parseFloat(deviceFacts().osVersion ?? '') >= 16.1;
 }
 
-/** A question without a way to say nothing must be answered. */
-function ask(title: string, message?: string, buttons: Choice[] = []) {
+/** A question without a way to say nothing must be answered; what is only told has one button. */
+function ask(title: string, message?: string, choices: Choice[] = []) {
   return new Promise<string | null>((resolve) => {
-    const cancelable = buttons.length === 0 || buttons.some(({ style }) => style === 'cancel');
+    const buttons = choices.length > 0 ? choices : [{ text: t('确定') }];
+    const cancelable = choices.length === 0 || choices.some(({ style }) => style === 'cancel');
     showAlert(
       title,
       message,

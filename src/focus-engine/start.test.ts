@@ -53,7 +53,7 @@ test('an answer without an id is a failed start: nobody is left in a session wit
   engine.server.createTask.mockResolvedValue({} as never);
   await startsWith(engine);
   expect(phase(engine)).toBe('idle');
-  expect(engine.screen.ask).toHaveBeenCalledWith(t('开始失败'), '');
+  expect(engine.screen.ask).toHaveBeenCalledWith(t('开始失败'), t('请稍后再试'));
 });
 
 test('a task that the phone began beside the app is gone on with, from its true start', async () => {

@@ -1,4 +1,5 @@
 import type { Id, NewTask } from '@/core/api';
+import { reasonOf } from '@/core/reason';
 import { ApiError } from '@/core/request';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
@@ -172,7 +173,7 @@ async function restrictApps(engine: FocusEngine, { focusMode, activeGroupId }: F
 
 async function undoStart(engine: FocusEngine, taskId: Id | undefined, error: unknown) {
   const { session, track, screen } = engine;
-  const { name, message } = error as Error;
+  const { name } = error as Error;
   const { preparing, prepareSessionId, focusMode } = session.getState();
   track('focus_start_result', {
     success: false,
@@ -187,7 +188,7 @@ async function undoStart(engine: FocusEngine, taskId: Id | undefined, error: unk
   if (!preparing) return; // signed out meanwhile: there is nobody to tell
   await whileChecking(engine, async () => {
     if (isConflict(error) && (await settleConflict(engine))) return;
-    await screen.ask(t('开始失败'), message);
+    await screen.ask(t('开始失败'), reasonOf(error));
   });
 }
 

@@ -45,6 +45,8 @@ export function Room({ working, children }: RoomProps) {
           at={{ x: width / 2 + (mood === 'reading' ? 10 : 0), y: feet }}
         />
       )}
+      {/* His book is there before it is needed, also where the network is bad. */}
+      {!sight && <Zorbel mood="reading" size={1} still style={styles.unseen} />}
       <PokeSurface
         label={t('戳一戳')}
         onPoke={() => handlePokeTap(focusEngine)}
@@ -55,4 +57,7 @@ export function Room({ working, children }: RoomProps) {
   );
 }
 
-const styles = StyleSheet.create({ hero: { position: 'absolute', top: 0, left: 0, right: 0 } });
+const styles = StyleSheet.create({
+  unseen: { position: 'absolute', opacity: 0 },
+  hero: { position: 'absolute', top: 0, left: 0, right: 0 },
+});

@@ -52,7 +52,12 @@ const Scene = memo(function Scene(props: SceneProps) {
         <Surface width={width} height={height - horizon} curve={TABLE_CURVE} colour={table} />
       </View>
       {window && light === 'lamp' && !paper && (
-        <Lamp x={window.x} y={window.y - window.radius + 18} floor={horizon + 36} />
+        <Lamp
+          x={window.x}
+          // Who looks in through the window must not wear it as a hat.
+          y={window.y - window.radius + (view ? -32 : 18)}
+          floor={horizon + 36}
+        />
       )}
     </View>
   );
