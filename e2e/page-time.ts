@@ -65,7 +65,10 @@ function followTime() {
     const end = begin();
     try {
       await tellServer();
-      return await realFetch(...request);
+      const answer = await realFetch(...request);
+      // It has come when all of it is there, not when it begins.
+      await answer.clone().arrayBuffer();
+      return answer;
     } finally {
       end();
     }
