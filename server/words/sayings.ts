@@ -33,6 +33,7 @@ const asked = {
 const told = {
   didIt: work.didIt,
   tooMuch: feelings.tooMuch,
+  notGood: work.notGood,
   phone: feelings.phone,
   quit: work.quit,
   stuck: work.stuck,

@@ -25,6 +25,7 @@ const sayings = [
   ['想听点音乐', 'some music?'],
   ['你在干嘛', 'what are you doing?'],
   ['晚安', 'good night'],
+  ['开头总觉得写得不好', 'the beginning never feels right'],
 ] as const;
 const unclear = ['明天会下雨吗', 'what is the capital of Peru'] as const;
 

@@ -63,6 +63,28 @@ export const work = {
       ],
     },
   },
+  notGood: {
+    heard: [
+      /不够好|不满意|[写画做讲说唱练弹]得(不(太|怎么|够)?好|太?(烂|差|糟))|越[写画做改]越(烂|差|糟)/,
+      /\bnot (good enough|any good)\b|\bnever (feels|sounds|looks|reads) right\b|\b(it|this|that|draft|text) (still )?(sounds|looks|reads) (terrible|awful|bad|wrong)\b/,
+    ],
+    chinese: {
+      '': [
+        '不好也是有了。有了才改得动。',
+        '先让它不好着，做完一遍再回来修。',
+        '最别扭的是哪一处？只改那一处。',
+      ],
+      write: ['那就先不管好坏。把你最想说的那一句放在这儿，别的围着它长。'],
+    },
+    english: {
+      '': [
+        'Bad is a beginning. Only what is there can get better.',
+        'Leave it bad for now, and mend it on the second round.',
+        'Which spot bothers you most? Change only that one.',
+      ],
+      write: ['Then forget about good. Put down the one sentence you most want to say.'],
+    },
+  },
   cantStart: {
     heard: [
       /开始不了|没法开始|开不了(头|工)|动不起来|动不了|拖延|不想(开始|动)|提不起劲/,

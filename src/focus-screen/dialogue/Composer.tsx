@@ -21,9 +21,12 @@ export function Composer() {
     <>
       <View style={styles.row} {...keepsFocus}>
         <View style={styles.field}>
-          {/* The same words give the field its height. */}
+          {/* The higher of the two gives the field its height, so typing begins without a jump. */}
           <Text aria-hidden style={[styles.words, styles.measure]}>
-            {draft ? `${draft}\u200b` : hint}
+            {hint}
+          </Text>
+          <Text aria-hidden style={[styles.words, styles.measure, styles.besides]}>
+            {`${draft}\u200b`}
           </Text>
           <TextInput
             multiline
@@ -73,6 +76,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 12 },
   field: {
     flex: 1,
+    flexDirection: 'row',
     minHeight: 44,
     maxHeight: 96,
     overflow: 'hidden',
@@ -87,7 +91,8 @@ const styles = StyleSheet.create({
     color: UI_COLORS.textPrimary,
     textAlignVertical: 'top',
   },
-  measure: { opacity: 0 },
+  measure: { width: '100%', opacity: 0 },
+  besides: { marginLeft: '-100%' },
   send: { height: 44, minWidth: 58, borderRadius: 22 },
   notice: { marginTop: 8 },
 });

@@ -25,9 +25,8 @@ import { StoryChip } from './StoryChip';
 /** He looks over the edge of the paper on which the two of you write. */
 export function DialoguePanel({ name }: { name: string }) {
   const { width, height } = useWindowSize();
-  const { top, bottom } = useInsets();
-  const keyboard = useKeyboardHeight();
-  const { horizon, companion } = panelStage(height - keyboard, top);
+  const insets = useInsets();
+  const { horizon, companion, bottom } = panelStage(height, useKeyboardHeight(), insets);
   const daylight = useLight();
   const working = useSession(({ preparing, running }) => preparing || running);
   const leaves = useSession(openLeaves);
@@ -48,14 +47,14 @@ export function DialoguePanel({ name }: { name: string }) {
     >
       {!sight && <Zorbel mood="peeking" size={companion} at={{ x: width * 0.58, y: horizon }} />}
       <Ground is={working ? 'lamp' : 'table'}>
-        <Head name={name} top={top + 12} />
+        <Head name={name} top={insets.top + 12} />
       </Ground>
       <BottomSheetEntrance style={[styles.paper, { marginTop: horizon + 12 }]}>
         <View style={styles.talk}>
           <MessageList />
           <StoryChip style={styles.stories} />
         </View>
-        <View style={[styles.ground, { paddingBottom: keyboard || Math.max(12, bottom) + 12 }]}>
+        <View style={[styles.ground, { paddingBottom: bottom }]}>
           <Composer />
         </View>
       </BottomSheetEntrance>

@@ -46,17 +46,18 @@ export function FocusDialogue({ route }: { route: FocusRoute }) {
 
 const appearing = { animationName: { from: { opacity: 0 } }, animationDuration: 200 };
 
-/** What another screen brings along the route is taken once. */
-function useOpenRequest({ params }: FocusRoute) {
+/** What another screen brings along the route is taken once, and not before the session is here. */
+function useOpenRequest({ key, params }: FocusRoute) {
   const navigation = useNavigation<ScreenProps<'MakeProgress'>['navigation']>();
+  const isHere = useSession(({ routeKey }) => routeKey === key);
   const { focusDialogueOpenRequest: request, focusDialogueOpenRequestNonce: nonce } = params;
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same request may come again, under another nonce
   useEffect(() => {
-    if (!request) return;
+    if (!isHere || !request) return;
     handleFocusDialogueOpenRequest(talk, request);
     navigation.setParams({
       focusDialogueOpenRequest: undefined,
       focusDialogueOpenRequestNonce: undefined,
     });
-  }, [request, nonce, navigation]);
+  }, [isHere, request, nonce, navigation]);
 }

@@ -4,8 +4,10 @@ import {
   FlatList,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  type StyleProp,
   StyleSheet,
   View,
+  type ViewStyle,
 } from 'react-native';
 import { useT } from '@/core/use-texts';
 import { Text, UI_COLORS } from '@/ui';
@@ -81,13 +83,16 @@ function LoadingMore() {
   );
 }
 
-function NothingSaid() {
+/** The list hands in what turns it the right way up. */
+function NothingSaid({ style }: { style?: StyleProp<ViewStyle> }) {
   const t = useT();
   const loading = useTalk((state) => state.loading !== null);
   return (
-    <Text tone="secondary" centred style={styles.nothing}>
-      {loading ? t('加载中...') : t('说说你卡在哪里，我会帮你继续推进。')}
-    </Text>
+    <View style={[style, styles.nothing]}>
+      <Text tone="secondary" centred>
+        {loading ? t('加载中...') : t('说说你卡在哪里，我会帮你继续推进。')}
+      </Text>
+    </View>
   );
 }
 

@@ -1,22 +1,22 @@
 import { onFocusDialogueOpenRequested } from '@/core/events';
-import { historyKey, restoreConversation } from '@/focus-engine';
+import { restoreConversation } from '@/focus-engine';
 import { handleFocusDialogueOpenRequest } from './open-requests';
-import { idleTalk, type Talk } from './talk';
+import { idleTalk, type Talk, whichTalk } from './talk';
 import { loadDuePage } from './timeline';
 
 /** What goes on by itself while a focus screen is there; the answer ends it. */
 export function keepTalk(talk: Talk) {
   const { engine, state } = talk;
   state.setState(idleTalk);
-  let key = historyKey(engine);
+  let own = whichTalk(talk);
   let owner = engine.account().userId;
 
   const look = () => {
-    const { userId } = engine.account();
-    if (historyKey(engine) !== key) {
-      key = historyKey(engine);
+    if (whichTalk(talk) !== own) {
+      own = whichTalk(talk);
+      const { userId } = engine.account();
       const isSomebodyElse = userId !== '' && owner !== '' && userId !== owner;
-      owner = userId || owner;
+      owner = userId || owner; // who was signed out may come back
       if (isSomebodyElse) forget(talk);
       else state.setState(interrupted);
     }

@@ -85,3 +85,11 @@ test('each day is named once', () => {
     '[Today]',
   ]);
 });
+
+test('what is said again today stands at the end, not where it was said before', () => {
+  const history = [
+    message(1, 'USER', 'go on', '2026-03-01T09:00:00'),
+    message(2, 'BOT', 'With pleasure.', '2026-03-01T09:00:01'),
+  ];
+  expect(read(history, lines('Me：go on')).slice(-2)).toEqual(['[Today]', '> go on (1)']);
+});

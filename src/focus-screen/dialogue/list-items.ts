@@ -74,8 +74,7 @@ function lineItem({ text, clientOrder, createTime }: ConversationLine, records: 
   const words = isUser ? text.slice(userPrefix().length).trimStart() : text;
   const key = buildFocusDialogueMessageMatchKey(isUser ? 'USER' : 'BOT', words);
   const record = records.get(key)?.pop();
-  // The history knows when it was said; a line that was restored does not.
-  const time = Date.parse(record?.createTime || createTime);
+  const time = Date.parse(createTime);
   const card = parseLectureContextCard(text);
   if (card) return { type: 'lecture-context', key: `line:${clientOrder}`, ...card, time };
   return {

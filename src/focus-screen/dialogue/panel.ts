@@ -9,11 +9,17 @@ export function openFocusDialoguePanel() {
 
 export const closeFocusDialoguePanel = () => talk.state.setState({ open: false, lecture: null });
 
-/** Where the paper begins, and what of him can be seen above it. */
-export function panelStage(freeHeight: number, topInset: number) {
-  const isTight = freeHeight < 500;
+/** Where things stand on the panel; with a keyboard up, little is left for him and a lot to read. */
+export function panelStage(
+  height: number,
+  keyboard: number,
+  insets: { top: number; bottom: number },
+) {
+  const isTight = height - keyboard < 500;
   return {
-    horizon: isTight ? topInset + 62 : Math.max(150, topInset + 103),
+    horizon: isTight ? insets.top + 62 : Math.max(150, insets.top + 103),
     companion: isTight ? 92 : 180,
+    /** Below the composer. */
+    bottom: keyboard || (isTight ? 8 : Math.max(12, insets.bottom) + 12),
   };
 }

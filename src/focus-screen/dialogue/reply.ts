@@ -66,7 +66,7 @@ export async function streamReply(talk: Talk, { userMessage, context, line }: Qu
     if (!isOver() && replyLine !== null) {
       finishLine(engine, replyLine, reply.trim());
       // The server has both: it stores a question on arrival, and an answer as far as it went.
-      state.setState({ awaited: [line, replyLine] });
+      state.setState(({ awaited }) => ({ awaited: [...awaited, line, replyLine] }));
     }
     throw error;
   } finally {

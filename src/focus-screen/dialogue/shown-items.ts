@@ -35,10 +35,10 @@ export function shownItems(talk: Talk) {
 }
 
 /** Until the newest page has come, all that was said here; then only what it cannot know. */
-function shownLines({ engine, state, ...talk }: Talk) {
-  const { messages, typing } = engine.session.getState();
-  const { unsaved } = state.getState();
-  const loaded = isLoaded({ engine, state, ...talk });
+function shownLines(talk: Talk) {
+  const { messages, typing } = talk.engine.session.getState();
+  const { unsaved } = talk.state.getState();
+  const loaded = isLoaded(talk);
   return messages
     .filter(({ clientOrder }) => !loaded || unsaved.includes(clientOrder))
     .map((line) =>

@@ -25,8 +25,8 @@ export async function playFocusDialogueMessageVoice(talk: Talk, item: MessageIte
   const known = normalizeReusableFocusDialogueAudioUrl(item.audioUrl);
   if (known) return play(talk, known);
   const { voicing } = state.getState();
-  if (voicing)
-    return voicing === messageId ? undefined : state.setState({ notice: patience(talk) });
+  if (voicing === messageId) return;
+  if (voicing) return state.setState({ notice: patience(talk) });
 
   const own = whichTalk(talk);
   state.setState({ voicing: messageId });
