@@ -3,9 +3,10 @@ import { StyleSheet } from 'react-native';
 import { useT } from '@/core/use-texts';
 import { focusEngine, handlePokeTap } from '@/focus-engine';
 import { Place, PokeSurface, useLight, useWindowSize, Zorbel, type ZorbelMood } from '@/ui';
-import { sightOf } from './sight';
+import { useTalk } from './dialogue';
 import { openLeaves, stageOf } from './stage';
 import { useSession } from './use-session';
+import { useSight } from './use-sight';
 import { WindowView } from './WindowView';
 
 interface RoomProps {
@@ -21,11 +22,8 @@ export function Room({ working, children }: RoomProps) {
   const { horizon, companion, feet, cards } = stageOf(height);
   const leaves = useSession(openLeaves);
   const resting = useSession((session) => session.resting);
-  const sight = sightOf(
-    useSession((session) => session.agent),
-    useSession((session) => session.targetPreview),
-    useSession((session) => session.targetVideo),
-  );
+  const sight = useSight();
+  const covered = useTalk(({ open }) => open); // nothing moves where nobody sees it
   const mood: ZorbelMood = working && !resting ? 'reading' : 'softSmile';
 
   return (
@@ -35,12 +33,13 @@ export function Room({ working, children }: RoomProps) {
       horizon={horizon}
       light={working ? 'lamp' : daylight}
       vine={leaves}
-      view={sight && <WindowView {...sight} />}
+      view={sight && <WindowView {...sight} still={covered} />}
     >
       {!sight && (
         <Zorbel
           mood={mood}
           size={companion}
+          still={covered}
           // With his cup beside him he sits a little to the left.
           at={{ x: width / 2 + (mood === 'reading' ? 10 : 0), y: feet }}
         />

@@ -4,12 +4,12 @@ import type { Sight } from './sight';
 import { useSession } from './use-session';
 
 /** Fills the round window. */
-export function WindowView({ picture, video }: Sight) {
+export function WindowView({ picture, video, still }: Sight & { still?: boolean }) {
   const inFront = useSession((session) => session.screenFocused);
   return (
     <View style={styles.view}>
       {picture && <Image source={picture} style={styles.picture} />}
-      {video && <Clip source={video} paused={!inFront} />}
+      {video && <Clip source={video} paused={still || !inFront} />}
     </View>
   );
 }

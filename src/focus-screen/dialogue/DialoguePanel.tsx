@@ -13,9 +13,9 @@ import {
   useWindowSize,
   Zorbel,
 } from '@/ui';
-import { sightOf } from '../sight';
 import { openLeaves } from '../stage';
 import { useSession } from '../use-session';
+import { useSight } from '../use-sight';
 import { WindowView } from '../WindowView';
 import { Composer } from './Composer';
 import { MessageList } from './MessageList';
@@ -30,11 +30,7 @@ export function DialoguePanel({ name }: { name: string }) {
   const daylight = useLight();
   const working = useSession(({ preparing, running }) => preparing || running);
   const leaves = useSession(openLeaves);
-  const sight = sightOf(
-    useSession((session) => session.agent),
-    useSession((session) => session.targetPreview),
-    useSession((session) => session.targetVideo),
-  );
+  const sight = useSight();
   return (
     <Place
       width={width}
