@@ -31,6 +31,8 @@ const config: ExpoConfig = {
   },
   ios: { bundleIdentifier: 'com.orlenza.velmora', supportsTablet: false },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
+  // Without it a phone falls silent as soon as somebody leaves the app.
+  plugins: ['expo-audio'],
   runtimeVersion: { policy: 'appVersion' },
   updates,
   experiments: { reactCompiler: true },

@@ -1,5 +1,6 @@
 import { createAudioPlayer as createPlayer, setAudioModeAsync } from 'expo-audio';
 import { File, Paths } from 'expo-file-system';
+import { clientPlatform } from './client-platform';
 import { soundKind } from './sound-kind';
 
 /** An address, base64 sound data, or a sound of the app's own (`require('….mp3')`). */
@@ -74,6 +75,10 @@ export function createAudioPlayer({ loop = false } = {}): AudioPlayer {
 
         stop = drop;
         player.loop = loop;
+        // Away from the app Android ends a sound after three minutes, unless the lock screen can stop it.
+        if (loop && clientPlatform() === 'android') {
+          player.setActiveForLockScreen(true, { title: 'Velmora' });
+        }
         player.play();
       });
     },
