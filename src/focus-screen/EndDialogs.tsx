@@ -26,11 +26,12 @@ export function EndDialogs() {
         buttons={
           <ButtonRow>
             <Button
-              kind="second"
+              kind={finishes ? 'second' : 'primary'}
               label={t('取消')}
               onPress={() => closeEndConfirmation(focusEngine)}
             />
             <Button
+              kind={finishes ? 'primary' : 'second'}
               label={finishes ? t('结束') : t('放弃')}
               onPress={() => (finishes ? confirmFinish : confirmGiveUp)(focusEngine)}
             />

@@ -1,20 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { BackButton, Loading, UI_COLORS, useInsets, Zorbel } from '@/ui';
+import { useT } from '@/core/use-texts';
+import { BackButton, Empty, Loading, UI_COLORS, useInsets } from '@/ui';
 
 /** Stands in the place of a screen that is still being fetched, or that nobody has brought yet. */
 export function PlainPage({ loading = false }: { loading?: boolean }) {
   const navigation = useNavigation();
+  const t = useT();
   const { top } = useInsets();
+  const isTab = navigation.getState()?.type === 'tab'; // the tabs' bar leads on from there
   return (
     <View style={[styles.page, { paddingTop: Math.max(top, 8) }]}>
-      {navigation.canGoBack() && <BackButton variant="plain" onPress={navigation.goBack} />}
-      {loading ? <Loading /> : <Zorbel mood="neutral" size={160} style={styles.company} />}
+      {!isTab && navigation.canGoBack() && (
+        <BackButton variant="plain" onPress={navigation.goBack} />
+      )}
+      {loading ? <Loading /> : <Empty text={t('暂无内容')} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingHorizontal: 12, backgroundColor: UI_COLORS.page },
-  company: { marginVertical: 'auto', alignSelf: 'center' },
 });

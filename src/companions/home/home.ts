@@ -22,6 +22,8 @@ export interface HomeState extends CompanionList, TodaysPlans, NotificationPromp
   inFrontSince: number;
   /** The tab stays open for days, and the light outside follows them. */
   hour: number;
+  /** Whose plans and mood are shown, "YYYY-MM-DD". */
+  day: string;
 }
 
 /** All that the home tab touches; a test hands in small functions of its own. */
@@ -54,4 +56,5 @@ export const createHomeState = () =>
     inFront: true,
     inFrontSince: Date.now(),
     hour: new Date().getHours(),
+    day: '',
   }));

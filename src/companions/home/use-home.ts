@@ -30,6 +30,7 @@ export function useHome(): Home {
       onAgentUpdated((change) => updateCompanion(home, change)),
       onAgentDeleted((id) => removeCompanion(home, id)),
       appState.onChange((state) => state === 'active' && lookAround(home)),
+      everyHour(() => lookAround(home)),
       home.player.onEnd(() => home.state.setState({ speaking: false })),
     ];
     return () => {
@@ -58,6 +59,23 @@ export function useHome(): Home {
   useFirstLine(home);
   useNotificationPrompt(home, defaultZorbelNickname);
   return home;
+}
+
+const HOUR_MS = 3_600_000;
+
+function everyHour(run: () => void) {
+  let timer: ReturnType<typeof setTimeout>;
+  const wait = () => {
+    timer = setTimeout(
+      () => {
+        run();
+        wait();
+      },
+      HOUR_MS - (Date.now() % HOUR_MS),
+    );
+  };
+  wait();
+  return () => clearTimeout(timer);
 }
 
 export const useHomeState = <Value>({ state }: Home, pick: (state: HomeState) => Value) =>

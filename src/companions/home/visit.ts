@@ -1,4 +1,5 @@
 import { refreshUser } from '@/core/auth';
+import { formatDate } from '@/core/dates';
 import { loadAgentPage, shownCompanion } from './companion-list';
 import type { Home } from './home';
 import { loadTodaysPlans } from './todays-plans';
@@ -23,14 +24,16 @@ export function comeToFront(home: Home) {
   lookAround(home);
 }
 
-/** Somebody is here again, be it that the tab or the whole app had been away. */
+/** Somebody is here again, or still: the tab and the whole app may have been away, or a night passed. */
 export function lookAround(home: Home) {
   home.state.setState({ hour: new Date().getHours() });
+  if (home.state.getState().day !== formatDate(new Date())) loadToday(home);
   // The companions come once; only a server that could not be reached then is asked again.
   if (home.state.getState().failed) loadAgentPage(home);
 }
 
 function loadToday(home: Home) {
+  home.state.setState({ day: formatDate(new Date()) });
   loadTodaysPlans(home);
   loadFocusStatus(home);
 }

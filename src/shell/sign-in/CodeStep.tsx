@@ -47,7 +47,7 @@ export function CodeFields({ mode, signIn }: { mode: AccountMode; signIn: CodeSi
           onSubmitEditing={signIn.submit}
           inputMode="numeric"
           autoComplete="off"
-          maxLength={CODE_LENGTH}
+          maxLength={2 * CODE_LENGTH} // a second code may be typed or pasted behind a wrong one
           autoFocus
           caretHidden
           contextMenuHidden

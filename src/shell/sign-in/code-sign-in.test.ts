@@ -60,6 +60,19 @@ test('a wrong code is told, and goes in again only when it has changed or by the
   expect(world.leave).not.toHaveBeenCalled();
 });
 
+test('after a wrong code the right one is simply typed', async () => {
+  const { world, signIn } = form();
+  world.signIn.mockRejectedValueOnce(new Error('验证码错误或已过期'));
+  signIn.setCode('111111');
+  await settled();
+
+  signIn.setCode('1111112');
+  expect(signIn.state.getState().code).toBe('2');
+  signIn.setCode('234567');
+  await settled();
+  expect(world.signIn).toHaveBeenLastCalledWith('13812345678', '234567', '');
+});
+
 test('another code can be asked for after a minute', async () => {
   const { clock, world, signIn, step } = form();
   await signIn.goOn();

@@ -144,9 +144,12 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     },
     backToAccount: () => state.setState({ step: 'account' }),
 
-    /** A complete code goes in by itself, once. */
+    /** A complete code goes in by itself, once; what is typed behind it begins another one. */
     setCode(text: string) {
-      const code = text.replace(/\D/g, '').slice(0, CODE_LENGTH);
+      const digits = text.replace(/\D/g, '');
+      const { code: last, submitting } = state.getState();
+      const another = !submitting && last.length === CODE_LENGTH && digits.startsWith(last);
+      const code = ((another && digits.slice(CODE_LENGTH)) || digits).slice(0, CODE_LENGTH);
       state.setState({ code });
       if (code.length < CODE_LENGTH) submittedByItself = '';
       else if (code !== submittedByItself && !state.getState().submitting) {
