@@ -8,7 +8,10 @@ import {
 } from '@/focus-engine';
 import { Busy, Button, ButtonRow } from '@/ui';
 import { CompanionDialog } from './CompanionDialog';
+import { useLater } from './use-later';
 import { useSession } from './use-session';
+
+const PATIENCE_MS = 300; // what is over sooner must not flash
 
 export function EndDialogs() {
   const t = useT();
@@ -16,6 +19,7 @@ export function EndDialogs() {
   const words = useSession((session) => session.endConfirmText);
   const finishes = useSession((session) => session.endConfirmKind === 'finish');
   const ending = useSession(endingOf);
+  const waits = useLater(ending !== null, PATIENCE_MS) && ending !== null;
   return (
     <>
       <CompanionDialog
@@ -39,7 +43,7 @@ export function EndDialogs() {
         }
       />
       <Busy
-        visible={ending !== null}
+        visible={waits}
         label={
           { finishing: t('结束中...'), abandoning: t('放弃中...'), waiting: t('加载中...') }[
             ending ?? 'waiting'

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
 import { focusEngine, handleBackPress, useFocusVisit } from '@/focus-engine';
@@ -13,6 +13,7 @@ import { SoundSettingSheet } from './sound-sheet/SoundSettingSheet';
 import { stageOf } from './stage';
 import { TaskCard } from './TaskCard';
 import { TargetSettingSheet } from './task-sheet/TargetSettingSheet';
+import { useLater } from './use-later';
 import { useSession } from './use-session';
 
 /** Where people spend their time: one companion, one task, and one button that says what is next. */
@@ -53,15 +54,6 @@ const TAIL = 12; // the card's tail points out of what scrolls
 
 /** Words change their colour when the room is half dark, or they could not be read on the way. */
 const INK_MS = 120;
-
-function useLater<Value>(value: Value, ms: number) {
-  const [later, setLater] = useState(value);
-  useEffect(() => {
-    const timer = setTimeout(() => setLater(value), ms);
-    return () => clearTimeout(timer);
-  }, [value, ms]);
-  return later;
-}
 
 const styles = StyleSheet.create({
   cards: { position: 'absolute', left: 0, right: 0, bottom: 0 },
