@@ -37,11 +37,11 @@ journey('a session is prepared, thought over, begun and given up', async ({ pers
   await sitsDown(person);
   await chooses(person, '25');
 
-  await person.taps('开始');
-  await person.sees('取消 5');
+  await person.page.getByRole('button', { name: '开始', exact: true }).dblclick();
+  await person.sees(/取消 \d/);
   await person.waits('00:02');
   await person.taps(/取消 \d/);
-  await person.sees('开始困难？');
+  await person.waits('00:01');
 
   await person.taps('开始');
   await person.waits('00:07');

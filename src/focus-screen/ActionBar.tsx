@@ -10,6 +10,7 @@ import {
   openSoundSheet,
 } from '@/focus-engine';
 import { BottomHill, RoundButton, TextButton, TileButton, useLight } from '@/ui';
+import { singleTap } from './single-tap';
 import { useSession } from './use-session';
 
 interface ActionBarProps {
@@ -34,6 +35,8 @@ export function ActionBar({ working, onHeight }: ActionBarProps) {
   );
 }
 
+const pressMainButton = singleTap(() => void handleMainButtonPress(focusEngine));
+
 function MainButton() {
   const t = useT();
   const button = useSession(mainButtonOf);
@@ -47,12 +50,7 @@ function MainButton() {
     finish: t('结束'),
   }[button];
   return (
-    <RoundButton
-      label={label}
-      quiet={button !== 'start'}
-      busy={busy}
-      onPress={() => handleMainButtonPress(focusEngine)}
-    />
+    <RoundButton label={label} quiet={button !== 'start'} busy={busy} onPress={pressMainButton} />
   );
 }
 

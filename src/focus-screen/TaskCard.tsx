@@ -12,6 +12,7 @@ import {
   toggleRest,
 } from '@/focus-engine';
 import { Card, Icon, Pressable, Text, UI_COLORS, useInk, useWindowSize } from '@/ui';
+import { singleTap } from './single-tap';
 import { stageOf } from './stage';
 import { useSession } from './use-session';
 
@@ -76,6 +77,8 @@ function PlannedTime() {
   );
 }
 
+const pressRest = singleTap(() => void toggleRest(focusEngine));
+
 function RestControl() {
   const t = useT();
   const ink = useInk();
@@ -85,7 +88,7 @@ function RestControl() {
   const time = useSession((session) => formatDuration(restSeconds(session)));
   return (
     <Pressable
-      onPress={() => toggleRest(focusEngine)}
+      onPress={pressRest}
       disabled={disabled}
       hitSlop={{ top: 8, bottom: 8, left: 12, right: 12 }}
       style={[styles.rest, !possible && styles.inactive]}
