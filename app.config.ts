@@ -31,8 +31,18 @@ const config: ExpoConfig = {
   },
   ios: { bundleIdentifier: 'com.orlenza.velmora', supportsTablet: false },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
-  // Without it a phone falls silent as soon as somebody leaves the app.
-  plugins: ['expo-audio'],
+  plugins: [
+    // Without it a phone falls silent as soon as somebody leaves the app. Nobody is recorded.
+    ['expo-audio', { recordAudioAndroid: false, microphonePermission: false }],
+    [
+      'expo-splash-screen',
+      {
+        image: './src/assets/app/adaptive-foreground.png',
+        imageWidth: 240,
+        backgroundColor: '#F1F5DA',
+      },
+    ],
+  ],
   runtimeVersion: { policy: 'appVersion' },
   updates,
   experiments: { reactCompiler: true },

@@ -1,7 +1,29 @@
+import { applicationId } from 'expo-application';
+import { clientPlatform } from './client-platform';
 import { callNative, nativeModule } from './native-module';
+import { openUrl } from './open-url';
+
+const APP_STORE_ID = process.env.EXPO_PUBLIC_APP_STORE_ID;
+
+/** The app's page in whatever store the device has; on iOS none until the app has its number there. */
+const storePage = () =>
+  clientPlatform() === 'android'
+    ? `market://details?id=${applicationId}`
+    : APP_STORE_ID && `itms-apps://apps.apple.com/app/id${APP_STORE_ID}?action=write-review`;
+
+const hasModule = () => typeof nativeModule('AppReview')?.openStoreReviewPage === 'function';
 
 export const appReview = {
-  isAvailable: () => typeof nativeModule('AppReview')?.openStoreReviewPage === 'function',
+  isAvailable: () => hasModule() || Boolean(storePage()),
+
   /** False when no store on the device could open the app's page. */
-  openStoreReviewPage: async () => Boolean(await callNative('AppReview', 'openStoreReviewPage')),
+  async openStoreReviewPage() {
+    if (hasModule()) return Boolean(await callNative('AppReview', 'openStoreReviewPage'));
+    const page = storePage();
+    if (!page) return false;
+    return openUrl(page).then(
+      () => true,
+      () => false,
+    );
+  },
 };
