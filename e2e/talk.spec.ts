@@ -61,7 +61,8 @@ journey(
         },
       },
     ]);
-    const answer = (await person.server.dump()).line!.at(-1)!.text as string;
+    const { line = [] } = await person.server.dump();
+    const answer = line.findLast(({ type }) => type === 551)!.text as string;
 
     await person.page.keyboard.press('Escape');
     await person.seesNot('专注协助');
@@ -100,8 +101,8 @@ journey('in a session, no word is lost with the network', async ({ person }) => 
   await person.sees('发送失败');
   await person.taps('确定');
   const { line = [] } = await person.server.dump();
-  const [question, broken] = line.slice(-2);
-  expect(question).toMatchObject({ text: '我卡住了', type: 552, task_target: '写论文' });
+  const [question, broken] = line.filter(({ type }) => type === 552).slice(-2);
+  expect(question).toMatchObject({ text: '我卡住了', task_target: '写论文' });
 
   await says(person, '好了');
   await expect(person.page.getByRole('button', { name: '发送' })).toBeDisabled();
