@@ -32,6 +32,18 @@ test('a session that still runs is offered once, and goes on where it is', async
   });
 });
 
+test('a session whose screen was built anew, in another language, has its screen again', async () => {
+  const engine = await testEngine().running();
+  await check(engine);
+  expect(engine.screen.navigate).not.toHaveBeenCalled();
+  engine.leaves();
+  await check(engine);
+  expect(engine.screen.navigate).toHaveBeenCalledWith('MakeProgress', {
+    agent: engine.session.getState().agent,
+  });
+  expect(engine.screen.ask).not.toHaveBeenCalled();
+});
+
 test('whoever ends it instead has his phone back, and cannot succeed behind his back', async () => {
   const engine = await killedInSession();
   engine.screen.ask.mockResolvedValue(t('结束任务'));

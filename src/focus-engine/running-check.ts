@@ -46,6 +46,7 @@ const isFree = ({ session, screen, account }: FocusEngine) =>
 
 async function findRunningTask(engine: FocusEngine) {
   const { server, phone, screen } = engine;
+  returnToLostScreen(engine);
   if (!isFree(engine)) return;
   // It floats over other apps for a session that this app knows nothing of.
   void phone.hideFocusMiniOverlay();
@@ -73,6 +74,17 @@ async function findRunningTask(engine: FocusEngine) {
   memory.prompted = key;
   if (isOurs) void offerToContinue(engine, task, memory);
   else screen.notice(t('你在另一台设备专注中'));
+}
+
+/** Another language builds all screens anew and begins at home, while the session goes on. */
+function returnToLostScreen({ session, screen, account }: FocusEngine) {
+  const { agent, planLogId, planTargetId, routeKey } = session.getState();
+  if (phaseOf(session.getState()) === 'idle' || routeKey || !agent || !account().userId) return;
+  screen.navigate('MakeProgress', {
+    agent,
+    ...(planLogId && { focusPlanLogId: planLogId }),
+    ...(planTargetId && { focusPlanTargetId: planTargetId }),
+  });
 }
 
 function memoryOf(engine: FocusEngine): Asked {

@@ -30,7 +30,8 @@ export function AlertHost() {
   );
 }
 
+/** One answer calls: the last. Losing something never does beside a way to keep it. */
 function kindOf({ style }: AlertButton, last: boolean) {
-  if (style === 'destructive') return 'danger';
-  return last && style !== 'cancel' ? 'primary' : 'second';
+  if (!last || style === 'cancel') return 'second';
+  return style === 'destructive' ? 'danger' : 'primary';
 }

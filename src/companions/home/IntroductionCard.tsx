@@ -1,7 +1,7 @@
 import { useAuth } from '@/core/auth';
 import { isSystemCopiedAgent, LOCAL_AVATAR } from '@/core/companion-kinds';
 import { useT } from '@/core/use-texts';
-import { Chip, CompanionCard, Loading } from '@/ui';
+import { Chip, CompanionCard, Loading, Text } from '@/ui';
 import { isExpecting, shownCompanion } from './companion-list';
 import type { Home } from './home';
 import { useHomeState } from './use-home';
@@ -34,11 +34,37 @@ export function IntroductionCard({ home }: { home: Home }) {
           <Chip kind="gift" label={t('好感度 {{var0}}', { var0: agent.favor })} />
         ) : undefined
       }
-      words={guide ? t('DEFAULT_ZORBEL_DETAIL_DESC') : ownWords}
+      words={guide ? undefined : ownWords}
       // A guest has no other place to read on.
       {...(!token && { nameLines: 0, lines: 0 })}
       onPress={open}
       style={{ marginHorizontal: 16 }}
-    />
+    >
+      {guide && <Guide text={t('DEFAULT_ZORBEL_DETAIL_DESC')} />}
+    </CompanionCard>
   );
+}
+
+/** A long text in chapters: "【Guide】" stands above them all, "#Why?#" above one. */
+function Guide({ text }: { text: string }) {
+  const lines = text.split('\n').filter((line) => line.trim());
+  return lines.map((line) => {
+    const [, sign, heading] = line.match(/^\s*([#【])(.+)[#】]\s*$/) ?? [];
+    if (!heading) {
+      return (
+        <Text key={line} tone="secondary">
+          {line}
+        </Text>
+      );
+    }
+    const look =
+      sign === '#'
+        ? ({ kind: 'title', style: { marginTop: 12, marginBottom: 4 } } as const)
+        : ({ kind: 'caption', tone: 'secondary' } as const);
+    return (
+      <Text key={line} role="heading" aria-level={2} {...look}>
+        {heading}
+      </Text>
+    );
+  });
 }
