@@ -104,8 +104,8 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
 
 /** Hangs above the window where the wall is high enough. */
 function Name() {
-  const { height } = useWindowSize();
-  if (height < 780) return null;
+  const { width, height } = useWindowSize();
+  if (height < 523 + 0.75 * width) return null; // a wider window is also a higher one
   const chinese = getCurrentLanguage().startsWith('zh');
   return (
     <View style={styles.name}>
