@@ -4,10 +4,8 @@ import type { Person } from './person';
 /** Signs in as somebody who has chosen a task before, and sits down with the companion. */
 async function sitsDown(person: Person, mode = '0') {
   await person.signsIn();
-  await person.page.evaluate((focusMode) => {
-    localStorage.setItem('ZB_focus_last_target', JSON.stringify({ id: null, name: '写论文' }));
-    localStorage.setItem('ZB_focus_mode', focusMode);
-  }, mode);
+  await person.remembers('写论文');
+  await person.page.evaluate((focusMode) => localStorage.setItem('ZB_focus_mode', focusMode), mode);
   await person.taps('一起进步');
   await person.sees('写论文');
 }

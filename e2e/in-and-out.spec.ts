@@ -6,10 +6,7 @@ const NOTE = '写下复盘后，角色会在专注记录页面回复自己的看
 /** Signs in as somebody who has chosen this task before, and sits down with the companion. */
 async function sitsDownTo(person: Person, task: string) {
   const user = await person.signsIn();
-  await person.page.evaluate(
-    (name) => localStorage.setItem('ZB_focus_last_target', JSON.stringify({ id: null, name })),
-    task,
-  );
+  await person.remembers(task);
   await person.taps('一起进步');
   await person.sees(task);
   return user;

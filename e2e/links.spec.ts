@@ -1,11 +1,4 @@
 import { expect, journey } from './journey';
-import type { Person } from './person';
-
-const isOn = (person: Person, tab: string) =>
-  expect(person.page.getByRole('tab', { name: tab, exact: true })).toHaveAttribute(
-    'aria-selected',
-    'true',
-  );
 
 journey('a link opens the place that it names', async ({ person }) => {
   await person.signsIn();
@@ -19,7 +12,7 @@ journey('a link opens the place that it names', async ({ person }) => {
     ['zorbelrn://x?route=home', '首页'],
   ] as const) {
     await person.phone.deliverLink(link);
-    await isOn(person, tab);
+    await person.isOn(tab);
   }
   await expect
     .poll(() => person.server.requests('/jpush/push_open'))
@@ -31,23 +24,23 @@ journey('a plan link leads over the sign-in, and only once', async ({ person }) 
   await person.taps('同意');
   await person.taps('微信登录');
   await person.taps('确认');
-  await isOn(person, '计划');
+  await person.isOn('计划');
 
   await person.waits('30:00');
   await person.taps('我');
   await person.taps('退出登录');
   await person.taps('退出');
-  await isOn(person, '首页');
+  await person.isOn('首页');
   await person.waits('00:03');
-  await isOn(person, '首页');
+  await person.isOn('首页');
 });
 
 journey('a link and a plan reminder open the closed app at their place', async ({ person }) => {
   await person.signsIn();
   await person.kills();
   await person.phone.deliverLink('zorbelrn://mine');
-  await isOn(person, '我');
+  await person.isOn('我');
 
   await person.phone.openPlanReminder();
-  await isOn(person, '计划');
+  await person.isOn('计划');
 });

@@ -106,6 +106,19 @@ export class Person {
     return answer;
   }
 
+  /** Has focused on this before, so that a start doesn't ask for a task. */
+  async remembers(task: string) {
+    await this.page.evaluate(
+      (name) => localStorage.setItem('ZB_focus_last_target', JSON.stringify({ id: null, name })),
+      task,
+    );
+  }
+
+  async isOn(tab: string) {
+    const found = this.page.getByRole('tab', { name: tab, exact: true });
+    await expect(found).toHaveAttribute('aria-selected', 'true');
+  }
+
   private control(name: string | RegExp) {
     const [first, ...others] = CONTROLS.map((role) =>
       this.page.getByRole(role, { name, exact: typeof name === 'string' }),

@@ -8,9 +8,6 @@ async function wantsIn(person: Person, path?: string) {
   await person.taps('计划');
 }
 
-const isOn = (person: Person, tab: string) =>
-  expect(person.page.getByRole('tab', { name: tab })).toHaveAttribute('aria-selected', 'true');
-
 journey('a new person gets in by phone number', async ({ person, server }) => {
   await person.opens();
   await person.phone.setSignIn('carrier', 'missing');
@@ -23,7 +20,7 @@ journey('a new person gets in by phone number', async ({ person, server }) => {
   await person.taps('继续');
   await person.sees('验证码已发送至 +86 138 1234 5678。');
   await person.types('验证码', server.codeFor('13812345678')!);
-  await isOn(person, '计划');
+  await person.isOn('计划');
 
   const { user, soul } = await person.server.dump();
   expect(user).toHaveLength(1);
@@ -48,13 +45,13 @@ journey('a new person gets in by e-mail, after a typing error', async ({ person,
   await person.sees('验证码错误或已过期');
   await person.taps('确定');
   await person.types('验证码', code);
-  await isOn(person, '计划');
+  await person.isOn('计划');
 });
 
 journey('who was here before is simply there', async ({ person }) => {
   await person.signsIn();
   await person.taps('计划');
-  await isOn(person, '计划');
+  await person.isOn('计划');
   await person.seesNot('个人信息保护指引');
   await person.seesNot('手机号登录/注册');
 });
@@ -77,7 +74,7 @@ for (const [store, control, provider] of [
 
       await person.phone.setSignIn(provider, 'success');
       await person.taps(control);
-      await isOn(person, '计划');
+      await person.isOn('计划');
     },
   );
 }

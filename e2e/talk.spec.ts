@@ -5,12 +5,7 @@ const STREAM = '/zorbel/poke/focus-dialogue/stream';
 
 /** Sits down with the companion, before a session or in one, and taps what he says. */
 async function talks(person: Person, task?: string) {
-  if (task) {
-    await person.page.evaluate(
-      (name) => localStorage.setItem('ZB_focus_last_target', JSON.stringify({ id: null, name })),
-      task,
-    );
-  }
+  if (task) await person.remembers(task);
   await person.taps('一起进步');
   await person.sees(task ?? '开始困难？');
   if (task) {

@@ -81,7 +81,10 @@ const HIDDEN = STORAGE_KEYS.focusHideRecentTaskAcknowledged;
 function useHiddenFromRecents() {
   const [hidden, setHidden] = useState(false);
   useEffect(() => {
-    getString(HIDDEN).then((stored) => setHidden(stored === '1'));
+    getString(HIDDEN).then(
+      (stored) => setHidden(stored === '1'),
+      () => {},
+    );
   }, []);
   const change = (on: boolean) => {
     setHidden(on);

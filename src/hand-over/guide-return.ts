@@ -1,18 +1,11 @@
-import type { MakeProgressParams, RouteAgent } from '@/core/routes';
+import type { MakeProgressParams } from '@/core/routes';
 import { getJson, getString, STORAGE_KEYS, setString } from '@/core/storage';
 import { clientPlatform } from '@/platform/client-platform';
 import { focusModeBridge } from '@/platform/focus-mode-bridge';
 
 /** What the focus screen stores before it opens the guide, so that it can be shown again as it was. */
-export interface FocusPermissionGuideReturnPayload {
+export interface FocusPermissionGuideReturnPayload extends MakeProgressParams {
   source: 'MakeProgress';
-  agent: RouteAgent;
-  firstMessage?: string;
-  firstAudio?: string;
-  firstAudioUrl?: string;
-  firstAudioStreamPath?: string;
-  firstLogId?: string;
-  restoredMessages?: string[];
 }
 
 /** Null for a payload that leads nowhere. */

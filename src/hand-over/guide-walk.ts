@@ -202,7 +202,9 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
   async function resume() {
     await storage.setString(STORAGE_KEYS.focusPermissionGuidePending, '1').catch(() => {});
     const status = await refresh();
-    const started = await storage.getString(STORAGE_KEYS.focusPermissionGuideAutoStarted);
+    const started = await storage
+      .getString(STORAGE_KEYS.focusPermissionGuideAutoStarted)
+      .catch(() => null);
     const guiding = isAnythingGranted(status) && started === '1';
     guide.setState({ guiding, introRead: false });
     if (guiding) await advance();

@@ -16,6 +16,11 @@ test('a note waits for the network, and for the next start of the app', async ()
 
   calls.length = 0;
   server.answer = () => ({ body: ok({}) });
+  const { setSession } = await import('@/core/request');
+  setSession({ token: 'x', userId: '2' });
+  await sendUnsentReviews();
+  expect(calls).toEqual([]); // they are somebody else's
+  setSession({ token: 't', userId: '1' });
   await sendUnsentReviews();
   await sendUnsentReviews();
   expect(calls).toMatchObject([{ body: { ...review, completionQualityScore: 5 } }]);

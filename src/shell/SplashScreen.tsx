@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { splash } from '@/assets/splash';
 import { getSystemLanguage } from '@/core/texts';
+import { UI_COLORS } from '@/ui';
 
 interface Props {
   /** The first screen is there: the picture fades, and with it goes its hold on all touches. */
@@ -41,7 +42,7 @@ const appearing = { animationName: { from: { opacity: 0 } }, animationDuration: 
 const fading = { transitionProperty: 'opacity', transitionDuration: FADE_OUT_MS } as const;
 
 const styles = StyleSheet.create({
-  screen: { ...StyleSheet.absoluteFill, backgroundColor: '#FFFFFF' },
+  screen: { ...StyleSheet.absoluteFill, backgroundColor: UI_COLORS.surface },
   picture: StyleSheet.absoluteFill,
   background: { width: '100%', height: '100%', resizeMode: 'cover' },
   title: { position: 'absolute', top: 250, left: 0, right: 0, alignItems: 'center' },

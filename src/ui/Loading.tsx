@@ -47,7 +47,7 @@ const Wreath = () => (
   <Svg aria-hidden width={48} height={48} viewBox="0 0 96 96">
     <Circle cx={48} cy={48} r={34} fill="none" stroke={UI_COLORS.surfaceMuted} strokeWidth={7} />
     <Path
-      d="M48 82A34 34 0 1 1 81.300 41.2"
+      d="M48 82A34 34 0 1 1 81.3 41.2"
       fill="none"
       stroke="#84AC33"
       strokeWidth={4}

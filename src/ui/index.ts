@@ -27,6 +27,7 @@ export { useKeyboardHeight } from './keyboard-height';
 export { ListCard, ListRow } from './ListRow';
 export { Loading } from './Loading';
 export { useLight } from './light';
+export { Plate } from './Plate';
 export { type PokeEffectKind, PokeSurface } from './PokeEffects';
 export { Pressable } from './Pressable';
 export { Hill, type Light, lightAt, lights, Place } from './place';

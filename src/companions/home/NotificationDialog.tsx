@@ -1,7 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { resolveAgentAvatarUri } from '@/core/companion-media';
 import { useT } from '@/core/use-texts';
-import { Avatar, Button, Dialog, Text } from '@/ui';
+import { Avatar, Button, Dialog } from '@/ui';
 import { AvatarWithFallback } from '../AvatarWithFallback';
 import type { Home } from './home';
 import { acceptNotifications, declineNotifications } from './notification-prompt';
@@ -15,6 +15,15 @@ export function NotificationDialog({ home }: { home: Home }) {
   return (
     <Dialog
       visible={prompt !== null}
+      picture={
+        prompt && (
+          <Avatar name={prompt.agent.nickname} size={96}>
+            <AvatarWithFallback uri={resolveAgentAvatarUri(prompt.agent)} style={styles.picture} />
+          </Avatar>
+        )
+      }
+      title={t('要不要让我准时叫你？')}
+      message={prompt?.text}
       onClose={decline}
       buttons={
         <>
@@ -22,32 +31,8 @@ export function NotificationDialog({ home }: { home: Home }) {
           <Button kind="second" label={t('先不用')} onPress={decline} />
         </>
       }
-    >
-      {prompt && (
-        <View style={styles.question}>
-          <Avatar name={prompt.agent.nickname} size={96}>
-            <AvatarWithFallback uri={resolveAgentAvatarUri(prompt.agent)} style={styles.picture} />
-          </Avatar>
-          <Text
-            kind="sectionTitle"
-            role="heading"
-            allowFontScaling={false}
-            centred
-            lines={2}
-            shrink={0.8}
-          >
-            {t('要不要让我准时叫你？')}
-          </Text>
-          <Text tone="secondary" allowFontScaling={false} centred>
-            {prompt.text}
-          </Text>
-        </View>
-      )}
-    </Dialog>
+    />
   );
 }
 
-const styles = StyleSheet.create({
-  question: { alignItems: 'center', gap: 12 },
-  picture: { width: '100%', height: '100%' },
-});
+const styles = StyleSheet.create({ picture: { width: '100%', height: '100%' } });

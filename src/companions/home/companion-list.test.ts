@@ -54,6 +54,16 @@ test.each([
   expect(home.state.getState().loading).toBe(false);
 });
 
+test('a server that stays away is told of once', async () => {
+  const home = testHome();
+  const tries = ['lost', 'lost', 'there', 'lost'];
+  for (const server of tries) {
+    if (server === 'lost') home.server.soulList.mockRejectedValueOnce(new TypeError('offline'));
+    await loadAgentPage(home);
+  }
+  expect(home.alert).toHaveBeenCalledTimes(2);
+});
+
 test("nobody is shown another user's companions, however late they come", async () => {
   const home = testHome();
   const late = loadAgentPage(home);

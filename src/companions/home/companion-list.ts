@@ -50,6 +50,7 @@ export async function loadAgentPage(home: Home, pageIndex = 1) {
   const { state, server, account } = home;
   const { token } = account();
   const appends = pageIndex > 1;
+  const isKnown = state.getState().failed && !appends; // a night without a network is one alert
   const loads = state.getState().loads + (appends ? 0 : 1);
   const isLate = () => state.getState().loads !== loads || account().token !== token;
 
@@ -66,7 +67,7 @@ export async function loadAgentPage(home: Home, pageIndex = 1) {
     if (!token || refused) state.setState(emptyList);
     else {
       if (!appends) state.setState({ failed: true });
-      home.alert(t('加载角色失败'));
+      if (!isKnown) home.alert(t('加载角色失败'));
     }
   } finally {
     if (state.getState().loads === loads) {

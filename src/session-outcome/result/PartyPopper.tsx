@@ -11,7 +11,7 @@ export const PartyPopper = ({ size = 26 }: { size?: number }) => (
       strokeLinecap="round"
     />
     <Path
-      d="M17.5 5.5L18.500 4.500M9.5 4.500V4.510M20.5 15.500V15.510"
+      d="M17.5 5.5L18.5 4.5M9.5 4.5v.01M20.5 15.5v.01"
       stroke="#E05252"
       strokeWidth={2.5}
       strokeLinecap="round"

@@ -20,7 +20,7 @@ export interface LinkWorld {
   isSignedIn(): boolean;
   open(destination: Destination): void;
   reportOpenedPush(messageId: string, push: { source: string; pushType: string }): void;
-  trace(event: string, details: object): void;
+  trace(step: string, facts: Record<string, unknown>): void;
 }
 
 interface Arrival {
@@ -33,6 +33,13 @@ interface Arrival {
 
 type Kind = 'plan' | 'recall' | 'landing';
 
+/** Where the log tells how a link fared. */
+const road: Record<Kind, string> = {
+  plan: '[plan_push_trace] handleIncomingPushDeepLink',
+  recall: '[plan_push_trace] handleRecallPushDeepLink',
+  landing: '[appsflyer_deeplink]',
+};
+
 const REPEAT_MS = 1500; // one link often arrives by several ways at once
 
 /** Holds a link until the app can follow it, and takes people there after they signed in. */
@@ -43,7 +50,7 @@ export function createIncomingLinks(world: LinkWorld) {
   function arrive(kind: Kind, arrival: Arrival) {
     const last = followed[kind];
     if (last?.key === arrival.key && world.now() - last.at < REPEAT_MS) {
-      world.trace(`${kind}.skip`, { reason: 'repeat', key: arrival.key });
+      world.trace(`${road[kind]}.skip`, { reason: 'dedupe', key: arrival.key });
       return;
     }
     waiting[kind] = arrival; // a newer link takes the place of an older one
@@ -54,19 +61,19 @@ export function createIncomingLinks(world: LinkWorld) {
     const arrival = waiting[kind];
     if (!arrival) return;
     if (!world.isReady()) {
-      world.trace(`${kind}.defer`, { reason: 'not ready', key: arrival.key });
+      world.trace(`${road[kind]}.defer`, { reason: 'gating_not_ready', key: arrival.key });
       return;
     }
     if (arrival.needsSignIn && !world.isSignedIn()) {
       if (arrival.askedToSignIn) return;
       arrival.askedToSignIn = true;
-      world.trace(`${kind}.defer`, { reason: 'signed out', key: arrival.key });
+      world.trace(`${road[kind]}.defer`, { reason: 'token_empty_go_auth', key: arrival.key });
       world.open('auth');
       return;
     }
     delete waiting[kind];
     followed[kind] = { key: arrival.key, at: world.now() };
-    world.trace(`${kind}.open`, { key: arrival.key });
+    world.trace(`${road[kind]}.done`, { key: arrival.key });
     arrival.open();
   }
 
@@ -95,7 +102,7 @@ export function createIncomingLinks(world: LinkWorld) {
   function handleLandingDeepLink(link: LinkDetails) {
     const target = resolveAppsFlyerLandingTarget(link);
     if (!target) {
-      world.trace('landing.skip', { reason: 'names nothing', ...link });
+      world.trace('[appsflyer_deeplink] skip unsupported target', { ...link });
       return;
     }
     arrive('landing', {

@@ -21,7 +21,7 @@ const links = createIncomingLinks({
   isSignedIn: () => Boolean(auth.getState().token),
   open: openDestination,
   reportOpenedPush: (messageId, push) => void reportOpenedPushMessage(messageId, push),
-  trace: (event, details) => trace(`[plan_push_trace] ${event}`, { ...details }),
+  trace,
 });
 
 function openDestination(destination: Destination) {

@@ -8,6 +8,7 @@ import { tokenOf } from './account';
 import { completeSignIn, leaveSignIn } from './complete-sign-in';
 import { signInPlace } from './provider-sign-in';
 import {
+  codeOf,
   resolveLoginErrorCode,
   resolveLoginErrorMessage,
   resolveLoginFailReason,
@@ -75,15 +76,19 @@ export async function signInByOneClick(protocolChecked: boolean): Promise<OneCli
 }
 
 function cancelledOrFailed(error: unknown): OneClickEnd {
-  const errorCode = resolveLoginErrorCode(error);
   const message = resolveLoginErrorMessage(error);
-  if (errorCode === 'E_USER_CANCEL' || /cancel|取消|700000/i.test(message)) {
+  if (codeOf(error) === 'E_USER_CANCEL' || /cancel|取消|700000/i.test(message)) {
     const reason = 'user_cancel';
+    const errorCode = codeOf(error) || 'cancelled';
     track('login_one_click_auth_result', { result: reason, errorCode, reason });
     track('login_fail', { errorCode, reason, message, cancelled: true });
     return 'done';
   }
-  const failure = { errorCode, reason: resolveLoginFailReason(error), message };
+  const failure = {
+    errorCode: resolveLoginErrorCode(error),
+    reason: resolveLoginFailReason(error),
+    message,
+  };
   track('login_one_click_auth_result', { result: 'failed', ...failure });
   track('login_fail', failure);
   return fallBack();

@@ -88,8 +88,8 @@ export async function signInByProvider(mode: Provider) {
       return;
     }
     const reason = resolveLoginFailReason(error);
-    const missing = reason === 'not_installed';
+    const missing = mode === 'wechat' && reason === 'not_installed';
     track('login_fail', { mode, errorCode: missing ? reason : errorCode, reason, message });
-    showToast(t(missing && mode === 'wechat' ? '当前设备未安装微信' : failText));
+    showToast(t(missing ? '当前设备未安装微信' : failText));
   }
 }

@@ -1,5 +1,6 @@
 const textOf = (value: unknown) => String(value ?? '').trim();
-const codeOf = (error: unknown) => textOf((error as { code?: unknown } | null)?.code);
+/** What the failing party calls it; often nothing. */
+export const codeOf = (error: unknown) => textOf((error as { code?: unknown } | null)?.code);
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : textOf(error));
 
 export const resolveLoginErrorCode = (error: unknown) =>

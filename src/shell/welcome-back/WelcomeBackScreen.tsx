@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { logoIcon } from '@/assets/mine';
+import { AvatarWithFallback } from '@/companions';
 import { consumeWelcomeBack } from '@/core/api/greeting';
-import { resolveRemoteMediaUri } from '@/core/environment';
+import { resolveAgentAvatarUri } from '@/core/companion-media';
 import { resetTo } from '@/core/navigation';
 import { voicePlayer } from '@/core/player';
 import type { ScreenProps } from '@/core/routes';
@@ -57,11 +57,12 @@ export function WelcomeBackScreen({ route }: ScreenProps<'WelcomeBack'>) {
       >
         <Hill width={cardWidth} height={112} />
         <ScrollView contentContainerStyle={styles.content}>
-          <Avatar
-            name={name || 'Zorbel'}
-            picture={pictureOf(soulAvatar)}
-            size={small ? 112 : 126}
-          />
+          <Avatar name={name || 'Zorbel'} size={small ? 112 : 126}>
+            <AvatarWithFallback
+              uri={resolveAgentAvatarUri({ avatar: soulAvatar, nickname: name })}
+              style={styles.picture}
+            />
+          </Avatar>
           {name !== '' && (
             <Text kind="title" lines={1}>
               {name}
@@ -76,10 +77,6 @@ export function WelcomeBackScreen({ route }: ScreenProps<'WelcomeBack'>) {
     </View>
   );
 }
-
-/** Companions that live in the app itself have no address. */
-const pictureOf = (avatar: string) =>
-  avatar.trim() && !avatar.startsWith('__') ? resolveRemoteMediaUri(avatar) : logoIcon;
 
 function useVoice(base64: string) {
   useEffect(() => {
@@ -114,6 +111,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: UI_SPACE.xl,
     paddingBottom: UI_SPACE.xl,
   },
+  picture: { width: '100%', height: '100%' },
   words: { fontSize: 21, lineHeight: 30 },
   smallWords: { fontSize: 19, lineHeight: 27 },
   button: { margin: UI_SPACE.md },
