@@ -33,6 +33,33 @@ journey(
   },
 );
 
+for (const [locale, agree, begin] of [
+  ['zh-CN', '同意', '一起进步'],
+  ['en-US', 'Agree', 'Grow Together'],
+] as const) {
+  journey.describe(`in ${locale}`, () => {
+    journey.use({ locale });
+    journey('nothing on home covers who is there, however small the window', async ({ person }) => {
+      await person.opens();
+      await person.taps(agree);
+      const button = person.page.getByRole('button', { name: begin });
+      const name = person.page.getByRole('heading').first();
+      for (const [width, height] of [
+        [320, 568],
+        [430, 932],
+        [1280, 720],
+      ] as const) {
+        await person.page.setViewportSize({ width, height });
+        await expect(button).toBeInViewport({ ratio: 1 });
+        await expect(async () => {
+          const [above, below] = [await name.boundingBox(), await button.boundingBox()];
+          expect(above!.y + above!.height).toBeLessThan(below!.y);
+        }).toPass({ timeout: 2000 });
+      }
+    });
+  });
+}
+
 journey('two quick taps on the green button begin one session', async ({ person }) => {
   await person.signsIn();
   await person.sees('小Zorbel');

@@ -19,6 +19,24 @@ journey('a link opens the place that it names', async ({ person }) => {
     .toMatchObject([{ body: { messageId: 'm1' } }]);
 });
 
+journey('a guest sees what is open to all, and signs in for the rest', async ({ person }) => {
+  await person.opens();
+  await person.taps('同意');
+  await person.phone.deliverLink('zorbelrn://mine');
+  await person.isOn('我');
+  await person.phone.deliverLink('zorbelrn://login');
+  await person.sees('邮箱登录/注册');
+  await person.phone.deliverLink('zorbelrn://home');
+  await person.isOn('首页');
+
+  await person.phone.deliverLink('zorbelrn://agent/create?type=no_character_activation_recall');
+  await person.taps('微信登录');
+  await person.taps('确认');
+  await person.seesNot('微信登录');
+  await person.taps('返回');
+  await person.isOn('首页');
+});
+
 journey('a plan link leads over the sign-in, and only once', async ({ person }) => {
   await person.opens('/?target=plan');
   await person.taps('同意');

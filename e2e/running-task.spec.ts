@@ -1,4 +1,4 @@
-import { journey } from './journey';
+import { expect, journey } from './journey';
 import type { Person } from './person';
 
 /** A session that runs on the server while the app knows nothing of it. */
@@ -40,9 +40,11 @@ journey(
   async ({ person }) => {
     await startsElsewhere(person);
     await person.taps('结束任务');
-    await person.seesNot('正在结束任务...');
-    await person.seesNot('检测到进行中任务');
+    await person.sees('任务未达成');
+    expect((await person.server.dump()).task).toMatchObject([{ result: 1 }]);
+    await person.taps('下次一定');
     await person.leavesTheAppFor('01:00');
+    await person.sees('一起进步');
     await person.seesNot('检测到进行中任务');
   },
 );
