@@ -30,6 +30,7 @@ export function Composer() {
           </Text>
           <TextInput
             multiline
+            maxFontSizeMultiplier={1.3} // as the texts that measure it
             aria-label={hint}
             placeholder={hint}
             placeholderTextColor={UI_COLORS.textSecondary}
