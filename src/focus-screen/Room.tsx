@@ -4,7 +4,7 @@ import { useT } from '@/core/use-texts';
 import { focusEngine, handlePokeTap } from '@/focus-engine';
 import { Place, PokeSurface, useLight, useWindowSize, Zorbel, type ZorbelMood } from '@/ui';
 import { useTalk } from './dialogue';
-import { openLeaves, stageOf } from './stage';
+import { openLeaves, stageOf, windowOf } from './stage';
 import { useSession } from './use-session';
 import { useSight } from './use-sight';
 import { WindowView } from './WindowView';
@@ -31,6 +31,7 @@ export function Room({ working, children }: RoomProps) {
       width={width}
       height={height}
       horizon={horizon}
+      window={windowOf(width, horizon)}
       light={working ? 'lamp' : daylight}
       vine={leaves}
       view={sight && <WindowView {...sight} still={covered} />}
