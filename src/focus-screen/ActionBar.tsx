@@ -11,6 +11,7 @@ import {
 } from '@/focus-engine';
 import { BottomHill, RoundButton, TextButton, TileButton, useLight } from '@/ui';
 import { singleTap } from './single-tap';
+import { useLater } from './use-later';
 import { useSession } from './use-session';
 
 interface ActionBarProps {
@@ -42,6 +43,8 @@ function MainButton() {
   const button = useSession(mainButtonOf);
   const countdown = useSession((session) => session.prepareCountdown);
   const busy = useSession(({ running, sessionBusy }) => sessionBusy && !running);
+  const checking = useSession((session) => session.checking);
+  const slow = useLater(checking, PATIENCE_MS) && checking;
   const label = {
     start: t('开始'),
     cancel: `${t('取消')} ${countdown}`,
@@ -50,9 +53,17 @@ function MainButton() {
     finish: t('结束'),
   }[button];
   return (
-    <RoundButton label={label} quiet={button !== 'start'} busy={busy} onPress={pressMainButton} />
+    <RoundButton
+      label={label}
+      quiet={button !== 'start'}
+      busy={busy || slow}
+      onPress={pressMainButton}
+    />
   );
 }
+
+/** A quick server needs no spinner. */
+const PATIENCE_MS = 200;
 
 /** Somebody who helps to begin, or to go on. */
 function KickstartEntry() {

@@ -1,5 +1,5 @@
 import { testHome } from './test-home';
-import { lookAround, meetUser } from './visit';
+import { comeToFront, lookAround, meetUser, startFocus } from './visit';
 
 afterEach(() => jest.useRealTimers());
 
@@ -17,4 +17,18 @@ test('a night on the home tab brings the new day, and an evening asks nobody', a
   lookAround(home);
   expect(asked()).toBe(2);
   expect(home.state.getState().hour).toBe(0);
+});
+
+test.each([
+  ['starts with whoever comes', () => {}, 1],
+  ['is forgotten on another screen', comeToFront, 0],
+])('a tap before the companions are there %s', async (_, meanwhile, starts) => {
+  const home = testHome();
+  meetUser(home);
+  startFocus(home);
+  startFocus(home);
+  expect(home.state.getState().starting).toBe(true);
+  meanwhile(home);
+  await new Promise((resolve) => setImmediate(resolve));
+  expect(home.navigate).toHaveBeenCalledTimes(starts);
 });

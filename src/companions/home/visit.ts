@@ -1,6 +1,6 @@
 import { refreshUser } from '@/core/auth';
 import { formatDate } from '@/core/dates';
-import { loadAgentPage, shownCompanion } from './companion-list';
+import { isExpecting, loadAgentPage, shownCompanion } from './companion-list';
 import type { Home } from './home';
 import { loadTodaysPlans } from './todays-plans';
 
@@ -46,11 +46,27 @@ async function loadFocusStatus({ state, account, homeland }: Home) {
   if (focusStatus && account().token === token) state.setState({ focusStatus });
 }
 
-export function startFocus({ state, account, player, navigate }: Home) {
+export function startFocus(home: Home) {
+  const { state, account, player, navigate } = home;
   if (!account().token) return void navigate('Auth');
+  if (state.getState().starting) return;
+  if (isExpecting(state.getState())) return startWhenSomebodyCame(home);
   const agent = shownCompanion(state.getState());
-  if (!(agent?.id ?? agent?.modelId) || state.getState().starting) return;
+  if (!(agent?.id ?? agent?.modelId)) return;
   player.stop();
   state.setState({ speaking: false, starting: true });
   navigate('FocusLoading', { agent, launchNonce: Date.now() });
+}
+
+/** Somebody was quicker than the server; the tap counts all the same, unless they went elsewhere. */
+function startWhenSomebodyCame(home: Home) {
+  home.state.setState({ starting: true });
+  const stop = home.state.subscribe((now) => {
+    const isWaiting = now.starting && now.inFront;
+    if (isWaiting && isExpecting(now)) return;
+    stop();
+    if (!isWaiting) return;
+    home.state.setState({ starting: false });
+    startFocus(home);
+  });
 }
