@@ -5,6 +5,7 @@ import Svg, { Path } from 'react-native-svg';
 import { Icon } from './Icon';
 import { Ground, useInk } from './ink';
 import { PressableGroup } from './PressableGroup';
+import { useArrival } from './place/motion';
 import { Text } from './Text';
 import { UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE, UI_TINTS } from './tokens';
 import { useWindowSize } from './window-size';
@@ -47,6 +48,7 @@ export function CompanionCard({
   const lamp = useInk().ground === 'lamp';
   const small = useWindowSize().height <= 700;
   const heard = useHeard(words);
+  const reappearing = useArrival({ opacity: 0 }, 600, { begun: lamp && heard });
   const bare = large && small;
   const ground = lamp ? UI_TINTS.lampPaperRead : UI_COLORS.surface;
 
@@ -59,7 +61,7 @@ export function CompanionCard({
         </Animated.View>
       )}
       <Ground is={lamp && heard ? 'lamp' : 'sheet'}>
-        <Animated.View style={lamp && heard && reappearing}>
+        <Animated.View style={reappearing}>
           <View style={[styles.head, !large && styles.spread]}>
             <Text
               kind={large ? (small ? 'sectionTitle' : 'display') : 'title'}
@@ -128,7 +130,6 @@ function useHeard(words?: string) {
 }
 
 const dimming = { transitionProperty: 'opacity', transitionDuration: 600 } as const;
-const reappearing = { animationName: { from: { opacity: 0 } }, animationDuration: 600 };
 
 const styles = StyleSheet.create({
   card: { borderRadius: UI_RADIUS.xl, padding: UI_SPACE.md },

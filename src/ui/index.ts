@@ -14,6 +14,7 @@ export { CompanionCard } from './CompanionCard';
 export { Dialog } from './Dialog';
 export { Empty } from './Empty';
 export { BottomSheetEntrance, SpringCardEntrance } from './entrances';
+export { FadeIn } from './FadeIn';
 export { FadingLayer } from './FadingLayer';
 export { Field } from './Field';
 export { FlatScreen } from './FlatScreen';

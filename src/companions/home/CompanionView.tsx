@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { resolveAgentAvatarUri, resolveRemoteVideoUri } from '@/core/companion-media';
+import { FadeIn } from '@/ui';
 import { Clip } from '@/ui/Clip';
 import { AvatarWithFallback } from '../AvatarWithFallback';
 import type { HeldAgent } from './companion-list';
@@ -12,11 +12,9 @@ export function CompanionView({ home, agent }: { home: Home; agent: HeldAgent })
   const inFront = useHomeState(home, (state) => state.inFront);
   const video = resolveRemoteVideoUri(agent.avatarVideo);
   return (
-    <Animated.View key={agent.id} style={[StyleSheet.absoluteFill, appearing]}>
+    <FadeIn key={agent.id} style={StyleSheet.absoluteFill}>
       <AvatarWithFallback uri={resolveAgentAvatarUri(agent)} style={StyleSheet.absoluteFill} />
       {video && <Clip source={video} paused={!inFront} />}
-    </Animated.View>
+    </FadeIn>
   );
 }
-
-export const appearing = { animationName: { from: { opacity: 0 } }, animationDuration: 200 };

@@ -1,6 +1,5 @@
 import { useBottomTabBarHeight } from '@react-navigation/bottom-tabs';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useAuth } from '@/core/auth';
 import { isDefaultRoleMedia } from '@/core/companion-media';
@@ -8,6 +7,7 @@ import { useT } from '@/core/use-texts';
 import {
   BottomHill,
   Button,
+  FadeIn,
   lightAt,
   lights,
   Place,
@@ -18,7 +18,7 @@ import {
   Zorbel,
 } from '@/ui';
 import { Carousel } from './Carousel';
-import { appearing, CompanionView } from './CompanionView';
+import { CompanionView } from './CompanionView';
 import { isExpecting, shownCompanion } from './companion-list';
 import { GardenButton } from './GardenButton';
 import { IntroductionCard } from './IntroductionCard';
@@ -63,9 +63,9 @@ export function HomeScreen() {
             vine={Math.min(12, streak)}
           >
             {isZorbel && (
-              <Animated.View style={appearing}>
+              <FadeIn>
                 <Zorbel {...stage.companion} />
-              </Animated.View>
+              </FadeIn>
             )}
           </Place>
         </View>

@@ -1,10 +1,9 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated from 'react-native-reanimated';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/use-texts';
-import { Button, FadingLayer } from '@/ui';
+import { Button, FadeIn, FadingLayer } from '@/ui';
 import { CompanionDialog } from '../CompanionDialog';
 import { useSession } from '../use-session';
 import { DialoguePanel } from './DialoguePanel';
@@ -29,9 +28,9 @@ export function FocusDialogue({ route }: { route: FocusRoute }) {
   return (
     <>
       <FadingLayer visible={open && inFront} label={name} onClose={closeFocusDialoguePanel}>
-        <Animated.View style={[StyleSheet.absoluteFill, appearing]}>
+        <FadeIn style={StyleSheet.absoluteFill}>
           <DialoguePanel name={name} />
-        </Animated.View>
+        </FadeIn>
       </FadingLayer>
       <CompanionDialog
         visible={notice !== '' && inFront}
@@ -43,8 +42,6 @@ export function FocusDialogue({ route }: { route: FocusRoute }) {
     </>
   );
 }
-
-const appearing = { animationName: { from: { opacity: 0 } }, animationDuration: 200 };
 
 /** What another screen brings along the route is taken once, and not before the session is here. */
 function useOpenRequest({ key, params }: FocusRoute) {

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { getCurrentLanguage } from '@/core/texts';
 import { useT } from '@/core/use-texts';
-import { Button, Pressable, Text, UI_BUTTON, UI_COLORS, UI_SHADOW, UI_SPACE } from '@/ui';
+import { Button, FadeIn, Pressable, Text, UI_BUTTON, UI_COLORS, UI_SHADOW, UI_SPACE } from '@/ui';
 import type { LoginEnvironment } from './environment';
 import { type LoginMethod, primaryMethod } from './login-methods';
 import { GoogleLogo, QQMark, WechatMark } from './marks';
@@ -103,15 +102,10 @@ const Appearing = ({
   environment: LoginEnvironment;
   children: ReactNode;
 }) => (
-  <Animated.View
-    key={`${environment.source}${environment.updatedAt}`}
-    style={[styles.area, fading]}
-  >
+  <FadeIn key={`${environment.source}${environment.updatedAt}`} style={styles.area}>
     {children}
-  </Animated.View>
+  </FadeIn>
 );
-
-const fading = { animationName: { from: { opacity: 0 } }, animationDuration: 200 };
 
 const styles = StyleSheet.create({
   area: { gap: UI_SPACE.sm },

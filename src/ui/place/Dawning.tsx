@@ -30,8 +30,6 @@ export function Dawning({ light, children }: DawningProps) {
 }
 
 function Dawn({ first, children }: { first: boolean; children: ReactNode }) {
-  const dawn = useArrival({ opacity: 0 }, DAWN_MS);
-  return (
-    <Animated.View style={[StyleSheet.absoluteFill, !first && dawn]}>{children}</Animated.View>
-  );
+  const dawn = useArrival({ opacity: 0 }, DAWN_MS, { begun: !first });
+  return <Animated.View style={[StyleSheet.absoluteFill, dawn]}>{children}</Animated.View>;
 }

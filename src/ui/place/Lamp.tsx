@@ -16,7 +16,7 @@ const POOL = 128;
 /** It comes down when a session starts: cord, shade, one flat cone of light. */
 export const Lamp = memo(function Lamp({ x, y, floor }: Props) {
   const down = useArrival({ transform: [{ translateY: -y - 40 }] }, 420);
-  const on = useArrival({ opacity: 0 }, 300, 300);
+  const on = useArrival({ opacity: 0 }, 300, { delay: 300 });
   const cone = `M${x - 24} ${y + 26}L${x - POOL} ${floor}A${POOL} 17 0 0 0 ${x + POOL} ${floor}L${x + 24} ${y + 26}Z`;
   const shade = `M${x - 30} ${y + 26}C${x - 28} ${y + 8} ${x - 16} ${y} ${x} ${y}S${x + 28} ${y + 8} ${x + 30} ${y + 26}Z`;
   return (

@@ -82,7 +82,7 @@ function OpeningLeaf({ leaf, ...colours }: { leaf: Leaf } & LeafColours) {
 }
 
 function Blossom({ x, y, scale, delay }: { x: number; y: number; scale: number; delay: number }) {
-  const opening = useArrival({ opacity: 0, transform: [{ scale: 0.2 }] }, 400, delay);
+  const opening = useArrival({ opacity: 0, transform: [{ scale: 0.2 }] }, 400, { delay });
   return (
     <Animated.View style={[around({ x, y }, 16), opening]}>
       <Svg width={32} height={32} viewBox="-16 -16 32 32">
