@@ -41,6 +41,8 @@ export interface FocusEngine {
     toast(text: string, ms?: number): void;
     /** Near the top of whatever is shown. */
     notice(text: string): void;
+    /** Nothing can be touched while a session that outlived the app is being ended. */
+    showEndingTask(ending: boolean): void;
   } & Pick<typeof navigation, 'navigate' | 'replace' | 'goBack' | 'resetTo' | 'currentRoute'>;
   track(event: string, properties: Record<string, unknown>): void;
 }

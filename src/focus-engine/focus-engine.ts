@@ -5,7 +5,7 @@ import { serverConfig } from '@/core/config';
 import * as navigation from '@/core/navigation';
 import { voicePlayer } from '@/core/player';
 import * as push from '@/core/push';
-import { showRootNotice } from '@/core/root-overlays';
+import { showEndingTask, showRootNotice } from '@/core/root-overlays';
 import * as storage from '@/core/storage';
 import { t } from '@/core/texts';
 import { clientPlatform } from '@/platform/client-platform';
@@ -41,6 +41,7 @@ export const focusEngine: FocusEngine = {
     ask,
     toast: (text, ms = 1500) => showToast(text, ms),
     notice: showRootNotice,
+    showEndingTask,
   },
   track: (event, properties) => void track(event, properties),
 };

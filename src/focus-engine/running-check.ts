@@ -97,7 +97,7 @@ function memoryOf(engine: FocusEngine): Asked {
 }
 
 async function offerToContinue(engine: FocusEngine, task: RunningTask, memory: Asked) {
-  const { screen, session } = engine;
+  const { screen } = engine;
   const end = t('结束任务');
   const choice = await screen.ask(
     t('检测到进行中任务'),
@@ -110,13 +110,13 @@ async function offerToContinue(engine: FocusEngine, task: RunningTask, memory: A
     if (choice) screen.replace('MakeProgress', restorePayload(engine, task));
     return;
   }
-  session.setState({ endingLeftover: true });
+  screen.showEndingTask(true);
   try {
     screen.replace('FocusResult', await abandonTask(engine, task));
   } catch {
     void screen.ask(t('结束任务失败'), t('请检查网络后重试。'));
   } finally {
-    session.setState({ endingLeftover: false });
+    screen.showEndingTask(false);
     memory.prompted = '';
   }
 }
@@ -183,7 +183,7 @@ function showPhoneResult(
   event: { taskId: unknown; timerMode?: 'up' | 'down'; target?: string },
 ) {
   screen.navigate('FocusResult', {
-    agent: { nickname: '小Zorbel', avatar: '' },
+    agent: { nickname: t('小Zorbel'), avatar: '' },
     taskId: toId(event.taskId) ?? undefined,
     success: true,
     timerMode: event.timerMode === 'up' ? 'up' : 'down',

@@ -187,8 +187,6 @@ export interface FocusSession {
   restrictedFor: string;
   /** Still tells of an end that the person has not seen. */
   liveActivityLeft: boolean;
-  /** A session that outlived the app is being ended; the app waits for it. */
-  endingLeftover: boolean;
 }
 
 export const noPreparation = {
@@ -283,7 +281,6 @@ export const idleSession: FocusSession = {
 
   restrictedFor: '',
   liveActivityLeft: false,
-  endingLeftover: false,
   deferredConfirm: null,
 
   visit: 0,

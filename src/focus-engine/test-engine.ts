@@ -63,6 +63,7 @@ export function testEngine({
       ask: jest.fn(async (): Promise<string | null> => null),
       toast: jest.fn(),
       notice: jest.fn(),
+      showEndingTask: jest.fn(),
       navigate: jest.fn(() => true),
       replace: jest.fn(() => true),
       resetTo: jest.fn(() => true),

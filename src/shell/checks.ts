@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import { checkWelcomeBack } from '@/core/api/greeting';
 import { auth, useAuth } from '@/core/auth';
 import { currentRootRoute, currentRoute, navigate } from '@/core/navigation';
-import { showEndingTask } from '@/core/root-overlays';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import { checkAndPromptAppUpdate } from '@/core/store-update';
 import { appState } from '@/platform/app-state';
@@ -51,15 +50,7 @@ export function useChecks() {
 const offerNewerApp = () => void checkAndPromptAppUpdate(showAlert).catch(() => {});
 
 /** The engine comes with the first need of it, not with the first screen. */
-const loadEngine = async () => {
-  const engine = await import('@/focus-engine');
-  stopFollowingEngine();
-  stopFollowingEngine = engine.focusEngine.session.subscribe(({ endingLeftover }) =>
-    showEndingTask(endingLeftover),
-  );
-  return engine;
-};
-let stopFollowingEngine = () => {};
+const loadEngine = () => import('@/focus-engine');
 
 function findRunningTask() {
   loadEngine().then(

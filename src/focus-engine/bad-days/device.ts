@@ -145,6 +145,8 @@ export function createDevice(
           return choice?.text ?? null;
         },
         toast() {},
+        notice() {},
+        showEndingTask() {},
         navigate: (name: string, params?: object) => show(name, params),
         replace(name: string, params?: object) {
           stack.pop()?.close();
