@@ -141,7 +141,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
     awaited = null;
     stopWatching();
     if (isStepGranted(await refresh(), step)) return goOn();
-    if (!guide.getState().guiding) return;
+    if (!guide.getState().guiding || !inFront) return;
     if (step === 'usage' && wasQuick && !usageRetried) {
       usageRetried = true;
       if (await openPage(step)) return awaitGrant(step);

@@ -69,7 +69,7 @@ export function RootStack({ onAgreementPage }: Props) {
       documentTitle={{ enabled: false }}
       onReady={() => {
         trackFirstScreen(currentRoute()?.name ?? '');
-        // Another language builds the stack anew, and then it begins at home.
+        // Another language builds the stack anew; then it begins at home, or in the guide.
         gates.setState({ navigationReady: true, firstRoutes: [{ name: 'Main' }] });
         setTimeout(preloadScreens, PRELOAD_AFTER_MS);
       }}

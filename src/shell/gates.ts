@@ -18,15 +18,16 @@ export const gates = createStore(() => ({
 /** A consent that cannot be read counts as none: the person is asked again. */
 export async function readConsent() {
   const privacyAgreed = await hasAgreedPrivacyPolicy().catch(() => false);
-  if (privacyAgreed) {
-    // Somebody may have been in the phone's settings when the app was stopped.
-    await routesAfterGuide().then(
-      (firstRoutes) => gates.setState({ firstRoutes }),
-      () => {},
-    );
-  }
+  if (privacyAgreed) await findFirstRoutes();
   gates.setState({ privacyAgreed, privacyReady: true });
 }
+
+/** Somebody may be in the phone's settings while the app is stopped, or built anew in another language. */
+export const findFirstRoutes = () =>
+  routesAfterGuide().then(
+    (firstRoutes) => gates.setState({ firstRoutes }),
+    () => {},
+  );
 
 const allOpen = (
   { isReady }: { isReady: boolean },

@@ -4,6 +4,7 @@ import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import {
   APP_LANGUAGE_SYSTEM,
   changeLanguage,
+  getCurrentLanguage,
   languageOfChoice,
   resolveSupportedLanguage,
   t,
@@ -13,7 +14,7 @@ import { whenAppPickerIsMissing } from '@/platform/focus-mode-bridge';
 import { showAlert } from '@/ui';
 import { onBackKey } from '@/ui/back-key-events';
 import { syncCodePushWithRetry } from './code-push';
-import { readConsent } from './gates';
+import { findFirstRoutes, gates, readConsent } from './gates';
 
 const FIRST_SCREEN_MS = 1000;
 
@@ -37,5 +38,9 @@ export async function syncAppLanguage() {
   const choice =
     text && text !== APP_LANGUAGE_SYSTEM ? resolveSupportedLanguage(text) : APP_LANGUAGE_SYSTEM;
   if (stored !== choice) await setString(STORAGE_KEYS.appLanguage, choice);
-  await changeLanguage(languageOfChoice(choice));
+  const language = languageOfChoice(choice);
+  if (language !== getCurrentLanguage() && gates.getState().navigationReady) {
+    await findFirstRoutes();
+  }
+  await changeLanguage(language);
 }
