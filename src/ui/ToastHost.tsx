@@ -28,9 +28,9 @@ const styles = StyleSheet.create({
   room: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
-    justifyContent: 'center',
+    justifyContent: 'flex-end',
     paddingHorizontal: 32,
-    paddingBottom: 72,
+    paddingBottom: 148, // above the hill and its buttons: what is being read stays readable
     pointerEvents: 'none',
   },
 });

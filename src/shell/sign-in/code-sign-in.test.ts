@@ -1,4 +1,5 @@
 import type { SignInAnswer } from '@/core/api/accounts';
+import { t } from '@/core/texts';
 import { createCodeSignIn } from './code-sign-in';
 
 const answer = { accessToken: 'token', isNewUser: true } as SignInAnswer;
@@ -71,6 +72,15 @@ test('after a wrong code the right one is simply typed', async () => {
   signIn.setCode('234567');
   await settled();
   expect(world.signIn).toHaveBeenLastCalledWith('13812345678', '234567', '');
+});
+
+test('without a network the code stays, and people hear what helps', async () => {
+  const { world, signIn } = form();
+  world.signIn.mockRejectedValueOnce(new TypeError('Network request failed'));
+  signIn.setCode('123456');
+  await settled();
+  expect(world.tell).toHaveBeenLastCalledWith(t('请检查网络后重试'));
+  expect(signIn.state.getState().code).toBe('123456');
 });
 
 test('another code can be asked for after a minute', async () => {

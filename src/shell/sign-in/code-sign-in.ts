@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import type { SignInAnswer } from '@/core/api/accounts';
+import { reasonOf } from '@/core/reason';
 import type { LoginFormEntry } from '@/core/routes';
 import { t } from '@/core/texts';
 import { type AccountMode, accountProblem, tokenOf } from './account';
@@ -125,7 +126,13 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     } catch (error) {
       if (signedIn) return;
       world.track('login_fail', { mode, entry, ...failure(error) });
-      world.tell(isAbort(error) ? t('登录失败，请稍后重试') : messageOf(error) || t('登录失败'));
+      world.tell(
+        isAbort(error)
+          ? t('登录失败，请稍后重试')
+          : messageOf(error)
+            ? reasonOf(error)
+            : t('登录失败'),
+      );
       state.setState({ submitting: false });
     }
   }
