@@ -118,20 +118,12 @@ journey('who comes back to a session finds it as it was', async ({ person }) => 
   await person.taps('遇到卡点？');
   await person.sees('回到专注');
   await person.waits('00:02');
-  await person.taps('回到专注');
-  await person.sees('放弃');
-  expect(await entrances(person)).toEqual([]);
+  const moved = await person.movements(async () => {
+    await person.taps('回到专注');
+    await person.sees('放弃');
+  });
+  expect(moved).toEqual([]);
 });
-
-/** What is just coming in; whatever breathes goes on for ever. */
-const entrances = (person: Person) =>
-  person.page.evaluate(() =>
-    document
-      .getAnimations()
-      .filter((animation) => animation instanceof CSSAnimation && animation.playState === 'running')
-      .filter(({ effect }) => effect?.getTiming().iterations !== Number.POSITIVE_INFINITY)
-      .map(({ effect }) => (effect as KeyframeEffect).target?.outerHTML.slice(0, 200)),
-  );
 
 journey('a rest stops the clock, and what is left of it stays', async ({ person }) => {
   await sitsDown(person, true);

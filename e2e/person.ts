@@ -119,6 +119,23 @@ export class Person {
     await expect(found).toHaveAttribute('aria-selected', 'true');
   }
 
+  /** What comes in, slides or fades while something is done; whatever breathes doesn't count. */
+  async movements(during: () => Promise<void>) {
+    const seen = await this.page.evaluateHandle(() => {
+      const moved: string[] = [];
+      const note = ({ type, target }: Event) => {
+        const element = target as Element;
+        const breathes = getComputedStyle(element).animationIterationCount === 'infinite';
+        if (!breathes) moved.push(`${type} ${element.outerHTML.slice(0, 200)}`);
+      };
+      document.addEventListener('transitionrun', note);
+      document.addEventListener('animationstart', note);
+      return moved;
+    });
+    await during();
+    return seen.jsonValue();
+  }
+
   private control(name: string | RegExp) {
     const [first, ...others] = CONTROLS.map((role) =>
       this.page.getByRole(role, { name, exact: typeof name === 'string' }),

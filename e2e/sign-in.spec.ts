@@ -48,6 +48,20 @@ journey('a new person gets in by e-mail, after a typing error', async ({ person,
   await person.isOn('计划');
 });
 
+journey('the way back from the form finds the first screen as it was', async ({ person }) => {
+  await wantsIn(person);
+  await person.taps('邮箱登录/注册');
+  await person.taps('确认');
+  await person.sees('使用邮箱登录');
+  await person.waits('00:02');
+  const moved = await person.movements(async () => {
+    await person.taps('返回');
+    await person.sees('手机号登录/注册');
+    await person.page.waitForTimeout(100); // a frame in which a size could be noticed
+  });
+  expect(moved).toEqual([]);
+});
+
 journey('who was here before is simply there', async ({ person }) => {
   await person.signsIn();
   await person.taps('计划');

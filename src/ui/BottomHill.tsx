@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useInsets } from './insets';
+import { laidOut } from './laid-out';
 import { Hill, type Light } from './place';
 import { UI_SPACE } from './tokens';
 import { useWindowSize } from './window-size';
@@ -18,10 +19,10 @@ export function BottomHill({ light, children, onHeight }: BottomHillProps) {
   const { width } = useWindowSize();
   const { bottom } = useInsets();
   const [height, setHeight] = useState(0);
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => {
-    setHeight(nativeEvent.layout.height);
-    onHeight?.(nativeEvent.layout.height);
-  };
+  const measure = laidOut((now) => {
+    setHeight(now);
+    onHeight?.(now);
+  });
   return (
     <View style={styles.bar} onLayout={measure}>
       <Hill width={width} height={height} light={light} />

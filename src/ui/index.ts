@@ -27,6 +27,7 @@ export { KeyboardSpace } from './KeyboardSpace';
 export { useKeyboardHeight } from './keyboard-height';
 export { ListCard, ListRow } from './ListRow';
 export { Loading } from './Loading';
+export { laidOut } from './laid-out';
 export { useLight } from './light';
 export { Plate } from './Plate';
 export { type PokeEffectKind, PokeSurface } from './PokeEffects';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { KeyboardSpace, Place, UI_COLORS, useInsets, useWindowSize, Zorbel } from '@/ui';
+import { KeyboardSpace, laidOut, Place, UI_COLORS, useInsets, useWindowSize, Zorbel } from '@/ui';
 
 interface Props {
   /** The edge of the table, in a window as high as this. */
@@ -32,7 +32,7 @@ export function SignInStage({ horizonIn, head, children, bottom }: Props) {
 
   return (
     <KeyboardSpace style={styles.screen}>
-      <View style={styles.room} onLayout={(event) => setRoom(event.nativeEvent.layout.height)}>
+      <View style={styles.room} onLayout={laidOut(setRoom)}>
         <Animated.View
           style={[
             styles.place,
