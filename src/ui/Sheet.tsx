@@ -79,6 +79,8 @@ export function Sheet({
 
 const bottomSpace = (inset: number) => Math.max(UI_SPACE.md, inset + 8) + BELOW_THE_EDGE;
 
+const CARD_SHADOW = 12; // what scrolls must not cut it off
+
 const styles = StyleSheet.create({
   bottom: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   sheet: { flexShrink: 1, marginBottom: -BELOW_THE_EDGE },
@@ -90,6 +92,6 @@ const styles = StyleSheet.create({
   },
   heading: { paddingHorizontal: UI_SPACE.xl, paddingBottom: UI_SPACE.lg, gap: UI_SPACE.xxs },
   scrolling: { flexGrow: 0, flexShrink: 1 },
-  content: { paddingHorizontal: UI_SPACE.md },
-  buttons: { paddingHorizontal: UI_SPACE.md, paddingTop: UI_SPACE.xl },
+  content: { paddingHorizontal: UI_SPACE.md, paddingBottom: CARD_SHADOW },
+  buttons: { paddingHorizontal: UI_SPACE.md, paddingTop: UI_SPACE.xl - CARD_SHADOW },
 });

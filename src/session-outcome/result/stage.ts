@@ -8,5 +8,5 @@ export function stageOf(width: number, height: number) {
   const hero = Math.round(Math.min(width * wide, height * high));
   /** The companion's words lie over the lower edge of its picture. */
   const words = Math.max(UI_SPACE.sm, hero - UI_SPACE.lg);
-  return { compact, words, horizon: words - (small ? 36 : 49) };
+  return { compact, words, horizon: words - 49 };
 }
