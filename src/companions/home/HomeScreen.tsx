@@ -42,7 +42,10 @@ export function HomeScreen() {
   const agent = useHomeState(home, shownCompanion);
   const streak = useHomeState(home, (state) => state.focusStatus?.streakDays ?? 0);
   const starting = useHomeState(home, (state) => state.starting);
-  const nobody = useHomeState(home, (state) => !isExpecting(state) && !shownCompanion(state));
+  const nobody = useHomeState(
+    home,
+    (state) => !isExpecting(state) && !state.failed && !shownCompanion(state),
+  );
   const isZorbel = isDefaultRoleMedia(agent, t('小Zorbel'), token);
   const { side, player } = stage;
 

@@ -32,3 +32,21 @@ test.each([
   await new Promise((resolve) => setImmediate(resolve));
   expect(home.navigate).toHaveBeenCalledTimes(starts);
 });
+
+test('a tap after a lost network asks for the companions again, once', async () => {
+  const home = testHome();
+  const settled = () => new Promise((resolve) => setImmediate(resolve));
+  home.server.soulList.mockRejectedValueOnce(new TypeError('Network request failed'));
+  meetUser(home);
+  await settled();
+  home.server.soulList.mockRejectedValueOnce(new TypeError('Network request failed'));
+  startFocus(home);
+  await settled();
+  expect(home.server.soulList).toHaveBeenCalledTimes(2);
+  expect(home.state.getState().starting).toBe(false);
+  expect(home.alert).toHaveBeenCalledTimes(2);
+
+  startFocus(home);
+  await settled();
+  expect(home.navigate).toHaveBeenCalledTimes(1);
+});

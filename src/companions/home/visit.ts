@@ -50,8 +50,12 @@ export function startFocus(home: Home) {
   const { state, account, player, navigate } = home;
   if (!account().token) return void navigate('Auth');
   if (state.getState().starting) return;
-  if (isExpecting(state.getState())) return startWhenSomebodyCame(home);
   const agent = shownCompanion(state.getState());
+  if (!agent && state.getState().failed) {
+    state.setState({ failed: false }); // whoever asks hears of another failure too
+    loadAgentPage(home);
+  }
+  if (isExpecting(state.getState())) return startWhenSomebodyCame(home);
   if (!(agent?.id ?? agent?.modelId)) return;
   player.stop();
   state.setState({ speaking: false, starting: true });
@@ -67,6 +71,6 @@ function startWhenSomebodyCame(home: Home) {
     stop();
     if (!isWaiting) return;
     home.state.setState({ starting: false });
-    startFocus(home);
+    if (shownCompanion(now)) startFocus(home);
   });
 }

@@ -6,7 +6,7 @@ import { useAuth } from '@/core/auth';
 import { voicePlayer } from '@/core/player';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/use-texts';
-import { lights, showAlert, Text, useLight, useWindowSize } from '@/ui';
+import { lights, showAlert, showToast, Text, useLight, useWindowSize } from '@/ui';
 import { withOpeningLine } from './focus-params';
 import { awaitOpeningLine } from './opening-line';
 
@@ -31,6 +31,12 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes it another launch
   useEffect(() => begin(), [agent, launchNonce, focusPlanLogId, focusPlanTargetId, userId]);
 
+  useEffect(() => {
+    // It goes on asking by itself; people should know what it is waiting for.
+    const timer = setInterval(() => showToast(t('请检查网络后重试'), HINT_MS), PATIENCE_MS);
+    return () => clearInterval(timer);
+  }, [t]);
+
   const { width, height } = useWindowSize();
   const wall = lights[useLight()].wall;
   const scale = Math.min(width / 375, height / 812, 1.14);
@@ -52,6 +58,9 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
     </View>
   );
 }
+
+const PATIENCE_MS = 6000;
+const HINT_MS = 3000;
 
 /** Most lines come so soon that words would only flash up. */
 const appearing = {
