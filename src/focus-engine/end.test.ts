@@ -1,7 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { ApiError } from '@/core/request';
+import { pause } from '@/core/waiting';
 import { handleStateChange } from './away';
-import { storedReport } from './completion';
+import { retryPendingTaskFinalize, storedReport } from './completion';
 import { endFocusSession } from './end';
 import { confirmFinish, requestFinish } from './end-confirmation';
 import { handleFocusRunningExpired } from './native-events';
@@ -51,6 +52,22 @@ test('an app that dies while the companion says good-bye has its end written dow
   expect(engine.device.state().timers.running).toBeNull();
 });
 
+test('the server hears of an end once, and with the farewell', async () => {
+  const engine = await testEngine().running();
+  engine.session.setState({ lines: {} });
+  engine.server.poke.mockImplementation(async () => {
+    await pause(2000);
+    return { id: 200, text: 'Farewell', focusDialogueVisible: true };
+  });
+  void endFocusSession(engine, false);
+  await passes(1);
+  await retryPendingTaskFinalize(engine);
+  await passes(5);
+  expect(engine.server.updateTask.mock.calls).toEqual([
+    [expect.objectContaining({ id: 7, result: 1, lastChat: 'Farewell' })],
+  ]);
+});
+
 test('nothing stays of a session that has ended', async () => {
   const engine = await testEngine().running({ focusMode: 1 });
   await passes(5);
@@ -67,6 +84,19 @@ test('nothing stays of a session that has ended', async () => {
     restriction: { mode: 0 },
     timers: { running: null, keptPrepare: null, keptRunning: null },
   });
+});
+
+test('a restriction that is slow to come does not lock the phone for an ended session', async () => {
+  const engine = await testEngine().running();
+  engine.phone.setFocusShieldTitle = async () => {
+    await pause(10_000);
+    return true;
+  };
+  engine.session.setState({ focusMode: 1 });
+  await passes(1);
+  void endFocusSession(engine, false);
+  await passes(15);
+  expect(engine.device.state().restriction.mode).toBe(0);
 });
 
 test('what the phone has told already is not told again, nor said again', async () => {

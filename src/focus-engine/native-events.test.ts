@@ -3,6 +3,7 @@ import { markTaskRecentlyFinished } from './finished-tasks';
 import { handleFocusPrepareExpired } from './native-events';
 import { phaseOf } from './phase';
 import { cancelFocusPreparation, prepareFocusSession } from './preparation';
+import { checkRunningTask } from './running-check';
 import { runningTask, type TestEngine, testEngine } from './test-engine';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
@@ -70,4 +71,19 @@ test('app and phone see the same preparation end, and one session begins', async
   await hears(engine, { sessionId, nativeStartedTaskId: '' });
   await passes(2);
   expect(engine.server.createTask).toHaveBeenCalledTimes(1);
+});
+
+test('what the phone keeps of a session that is over neither ends nor begins one later', async () => {
+  const engine = await testEngine().running({ durationMinutes: 5 });
+  await passes(310);
+  expect(engine.screen.navigate).toHaveBeenCalledWith('FocusResult', expect.anything());
+  engine.leaves();
+
+  await passes(150);
+  const later = engine.reopened();
+  await checkRunningTask(later);
+  expect(later.screen.navigate).not.toHaveBeenCalled();
+  await later.visited();
+  await passes(10);
+  expect(phase(later)).toBe('idle');
 });

@@ -34,6 +34,7 @@ export async function dropKeptEvents({ phone }: FocusEngine) {
 /**
  * The preparation is over. Its event is kept until it is asked for, and would start a session
  * after the next start of the app; a task that the phone made beside the session's own must go.
+ * Answers when the phone began the session's own.
  */
 export async function endPhonePreparation(
   engine: FocusEngine,
@@ -44,8 +45,10 @@ export async function endPhonePreparation(
   await phone.stopForegroundTimer();
   const event = await phone.consumePendingPrepareForegroundTimerEvent();
   const taskId = toId(event?.nativeStartedTaskId);
-  if (event?.sessionId !== prepareSessionId || !taskId || taskId === ownTaskId) return;
+  if (event?.sessionId !== prepareSessionId || !taskId) return null;
+  if (taskId === ownTaskId) return event.startedAtMs || null;
   await closeStrayTask(engine, taskId);
+  return null;
 }
 
 export async function closeStrayTask(engine: FocusEngine, taskId: Id) {

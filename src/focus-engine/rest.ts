@@ -40,6 +40,7 @@ const beginnings = new WeakMap<
 
 function startRest(engine: FocusEngine, seconds: number) {
   const { session, now } = engine;
+  const { activeTask } = session.getState();
   session.setState({
     resting: true,
     restStartedAtMs: now(),
@@ -49,7 +50,7 @@ function startRest(engine: FocusEngine, seconds: number) {
   });
   holdPresence(engine);
   beginnings.set(engine, {
-    told: sendRestState(engine, 'start', seconds),
+    told: sendRestState(engine, activeTask?.id, 'start', seconds),
     onBreak: liftRestriction(engine, seconds),
   });
   void sayAboutRest(
@@ -93,7 +94,8 @@ export async function endRest(engine: FocusEngine, { automatic = false } = {}) {
   });
   tellPresence(engine);
   const { told, onBreak } = beginnings.get(engine) ?? {};
-  Promise.resolve(told).then(() => sendRestState(engine, 'end', used - rest.restGrantedSeconds));
+  const unused = used - rest.restGrantedSeconds;
+  Promise.resolve(told).then(() => sendRestState(engine, activeTask.id, 'end', unused));
   try {
     await restrictAfterRest(engine, activeTask.id, (await onBreak) ?? false);
   } finally {
@@ -115,11 +117,11 @@ async function restrictAfterRest(
 
 /** The server only keeps count; a rest goes on without its answer. */
 async function sendRestState(
-  { session, server }: FocusEngine,
+  { server }: FocusEngine,
+  id: number | undefined,
   action: 'start' | 'end',
   seconds: number,
 ) {
-  const id = session.getState().activeTask?.id;
   if (id) await server.updateTaskRestState({ id, action, seconds }).catch(() => {});
 }
 

@@ -56,25 +56,31 @@ test('an answer without an id is a failed start: nobody is left in a session wit
   expect(engine.screen.ask).toHaveBeenCalledWith(t('开始失败'), t('请稍后再试'));
 });
 
-test('a task that the phone began beside the app is gone on with, from its true start', async () => {
-  const engine = testEngine();
-  engine.server.createTask.mockRejectedValue(new ApiError(409, 'Running'));
-  engine.server.getCurrentRunningTask.mockResolvedValue(runningTask({ id: 9 }));
-  await engine.visited();
-  prepareFocusSession(engine);
-  const { prepareSessionId } = engine.session.getState();
-  const startedAtMs = Date.now() + 4000;
-  engine.phone.consumePendingPrepareForegroundTimerEvent = async () => ({
-    sessionId: prepareSessionId!,
-    nativeStartedTaskId: '9',
-    firedAtMs: startedAtMs,
-    startedAtMs,
-    durationSeconds: 1800,
-  });
-  await passes(7);
-  expect(engine.session.getState().activeTask).toMatchObject({ id: 9, startedAt: startedAtMs });
-  expect(engine.screen.ask).not.toHaveBeenCalled();
-});
+test.each([
+  ['refuses a second one', () => Promise.reject(new ApiError(409, 'Running'))],
+  ['answers with the same one', async () => ({ id: 9 })],
+])(
+  'a task that the phone began goes on from its true start when the server %s',
+  async (_, create) => {
+    const engine = testEngine();
+    engine.server.createTask.mockImplementation(create);
+    engine.server.getCurrentRunningTask.mockResolvedValue(runningTask({ id: 9 }));
+    await engine.visited();
+    prepareFocusSession(engine);
+    const { prepareSessionId } = engine.session.getState();
+    const startedAtMs = Date.now() + 4000;
+    engine.phone.consumePendingPrepareForegroundTimerEvent = async () => ({
+      sessionId: prepareSessionId!,
+      nativeStartedTaskId: '9',
+      firedAtMs: startedAtMs,
+      startedAtMs,
+      durationSeconds: 1800,
+    });
+    await passes(7);
+    expect(engine.session.getState().activeTask).toMatchObject({ id: 9, startedAt: startedAtMs });
+    expect(engine.screen.ask).not.toHaveBeenCalled();
+  },
+);
 
 test("a task of another device is shown, and can be ended from here without touching this phone's own", async () => {
   const engine = testEngine();

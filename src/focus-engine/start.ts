@@ -45,7 +45,7 @@ export async function startFocusSession(engine: FocusEngine) {
     const made = await createTask(engine, plan);
     taskId = made.id;
     void rememberPlannedMinutes(engine, made.id, plan.durationMinutes);
-    await endPhonePreparation(engine, plan.prepareSessionId, made.id);
+    const begun = await endPhonePreparation(engine, plan.prepareSessionId, made.id);
     resetSessionLineCaches(engine, { resetLogs: false });
     await restrictApps(engine, plan);
     enterSession(engine, {
@@ -54,7 +54,7 @@ export async function startFocusSession(engine: FocusEngine) {
       targetId: plan.targetId,
       durationSeconds: plan.durationMinutes * 60,
       timerMode: plan.timerMode,
-      startedAt: made.startedAt ?? now(),
+      startedAt: made.startedAt ?? begun ?? now(),
     });
     noteRestricted(engine);
   } catch (error) {

@@ -97,7 +97,9 @@ export function testEngine({
     },
     /** The app is killed; another one starts on the same phone. */
     reopened() {
-      jest.clearAllTimers();
+      const time = Date.now();
+      jest.clearAllTimers(); // turns the clock back too
+      jest.setSystemTime(time);
       return testEngine({ platform, memory });
     },
   };

@@ -28,7 +28,7 @@ import {
 } from './native-events';
 import { companionId, phaseOf } from './phase';
 import { handOverPraise, keepPhoneTimer } from './phone-timer';
-import { prepareFromKickstart, startPreparationTicks } from './preparation';
+import { cancelFocusPreparation, prepareFromKickstart, startPreparationTicks } from './preparation';
 import { startRestCountdown } from './rest';
 import { restoreRunningSession } from './restore';
 import { settleEarlierSession } from './running-task';
@@ -116,6 +116,8 @@ async function settleIn(engine: FocusEngine, params: MakeProgressParams) {
 
 function leaveVisit(engine: FocusEngine) {
   const { session, phone, push } = engine;
+  // Without its screen nothing would count it down, nor call it back.
+  cancelFocusPreparation(engine);
   ends.get(engine)?.();
   stopPendingTaskFinalizeRetry(engine);
   resetLineAndVoiceQueues(engine);

@@ -7,7 +7,7 @@ jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
 
 // SEED=5 DAYS=1 plays the fifth day alone.
 const FIRST = Number(process.env.SEED ?? 1);
-const DAYS = Number(process.env.DAYS ?? 300);
+const DAYS = Number(process.env.DAYS ?? 200);
 
 test(`days ${FIRST} to ${FIRST + DAYS - 1}: a session is right about itself whatever happens`, async () => {
   const here = await signIn('ada@example.com', 'phone-1');

@@ -69,7 +69,8 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   for (let step = 0; step < STEPS; step++) {
     const event = begin[step] ?? person.next();
     await person.events[event]!();
-    await live(chance.below(chance.happens(0.5) ? 400 : 6000));
+    // Small steps through a start and an end: most of what can go wrong, goes wrong there.
+    await live(chance.below(session()?.sessionBusy || chance.happens(0.5) ? 400 : 6000));
     tell(event);
     check(await faultsOf(device, here.id, seen));
   }
@@ -89,5 +90,21 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   await calmsDown();
   tell('all is calm');
   check([...(await faultsOf(device, here.id, seen)), ...leftovers(device, here.id)]);
+
+  // What the phone still keeps of the day must neither begin a session nor end one again.
+  const isOver = runningTasks(here.id).length === 0;
+  device.phone.hand.kill();
+  sleep(150_000);
+  device.returns();
+  await live(1000);
+  await person.events['opens the focus screen']!();
+  await live(1000);
+  await calmsDown();
+  tell('later');
+  const begun = isOver ? runningTasks(here.id) : [];
+  check([
+    ...(await faultsOf(device, here.id, seen)),
+    ...begun.map(({ id }) => `session ${id} began by itself`),
+  ]);
   device.phone.hand.kill();
 }

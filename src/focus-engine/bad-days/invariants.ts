@@ -1,9 +1,11 @@
 import { now } from '../../../server/clock';
 import { all } from '../../../server/store';
 import type { Task } from '../../../server/tasks';
+import { elapsedSeconds as countedSeconds } from '../clock';
 import { storedReport } from '../completion';
 import { InteractionType } from '../interaction-types';
 import { phaseOf } from '../phase';
+import type { FocusSession } from '../session';
 import { appState } from './app-state';
 import type { Device } from './device';
 
@@ -17,6 +19,16 @@ export interface Seen {
   gaveUp: Set<number>;
   /** By another device, or by an answer that may not have reached the server. */
   mayHaveFailed: Set<number>;
+  /** What had been focused at the last look. */
+  clock?: { taskId?: number; visit: number; focused: number; at: number };
+}
+
+function focusedSeconds({ activeTask, elapsedSeconds, resting, ...rest }: FocusSession) {
+  if (!activeTask) return 0;
+  const restedMs = resting
+    ? Math.min(Date.now() - rest.restStartedAtMs, rest.restGrantedSeconds * 1000)
+    : 0;
+  return Math.max(elapsedSeconds, countedSeconds(activeTask, Date.now() - restedMs));
 }
 
 /** What holds after every step of every day. Answers what does not. */
@@ -44,15 +56,25 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
   must(new Set(shown).size === shown.length, 'a session has two results');
 
   const engine = device.app()?.engine;
-  if (!engine) return faults;
+  if (!engine) {
+    seen.clock = undefined;
+    return faults;
+  }
   const state = engine.session.getState();
-  const { activeTask: task, elapsedSeconds } = state;
+  const { activeTask: task } = state;
   if (task) seen.ran.add(task.id);
+  const focused = focusedSeconds(state);
+  const last = seen.clock;
+  const isSame = last && last.taskId === task?.id && last.visit === state.visit;
+  const passed = (now() - (last?.at ?? 0)) / 1000;
+  must(!isSame || focused <= last.focused + passed + 1, 'more was focused than time has passed');
+  seen.clock = { taskId: task?.id, visit: state.visit, focused, at: now() };
   must(!(state.resting || state.ending) || state.running, 'rests or ends without a session');
   must(!(state.preparing && state.running), 'prepares while a session runs');
   must(state.running === Boolean(task?.id), 'a session without a task, or the other way round');
-  must(elapsedSeconds >= 0, 'less than nothing was focused');
-  if (task?.timerMode === 'down') must(elapsedSeconds <= task.durationSeconds, 'beyond the plan');
+  must(state.elapsedSeconds >= 0, 'less than nothing was focused');
+  if (task?.timerMode === 'down')
+    must(state.elapsedSeconds <= task.durationSeconds, 'beyond the plan');
   must(state.restRemainingSeconds <= state.restGrantedSeconds, 'more rest than was granted');
   must(new Set(state.logIds).size === state.logIds.length, 'a line counts twice');
   for (const line of state.logIds) {
@@ -60,6 +82,8 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
     const isPoke = type === InteractionType.ZORBEL_POKE_BEFORE_START;
     must(isPoke || !taskId || taskId === task?.id, 'a line of another session counts');
   }
+  const isGivenUp = task && seen.gaveUp.has(task.id) && !state.ending && !state.abandoning;
+  must(!isGivenUp, 'goes on with a session that was given up');
   const unsent = (await storedReport(engine))?.payload.id;
   must(!unsent || unsent !== task?.id || state.ending, 'goes on with a session that has ended');
 
@@ -82,6 +106,7 @@ export function leftovers(device: Device, userId: number): string[] {
   const running = runningTasks(userId);
   const { restriction, timers, overlay } = device.phone.hand.state();
   const flags = [
+    'preparing',
     'sessionBusy',
     'startTriggered',
     'ending',

@@ -80,6 +80,10 @@ export function createPerson(
     }),
     'opens another screen': leaves(onFocusScreen(() => void device.app()!.show('StoryLearning'))),
     'leaves the app': leaves(() => hand.toBackground()),
+    'leaves the app as the phone wakes up': () => {
+      sleep(chance.below(90_000));
+      leaves(() => hand.toBackground())();
+    },
     'returns to the app': () => device.returns(),
     'kills the app': () => hand.kill(),
     'waits a moment': () => live(chance.below(3000)),
@@ -108,8 +112,13 @@ export function createPerson(
         Main: 'opens the focus screen',
         MakeProgress: 'taps the button',
       }[place as string] ?? 'taps back';
-    const isIdle = !app || phaseOf(app.engine.session.getState()) === 'idle';
-    return isIdle && chance.happens(0.5) ? sensible : chance.oneOf(Object.keys(events));
+    const phase = app ? phaseOf(app.engine.session.getState()) : 'idle';
+    // A start and an end are short, and the worst moments for anything to happen.
+    const isShort = phase === 'starting' || phase === 'ending';
+    if (isShort && chance.happens(0.4)) return chance.oneOf(['kills the app', 'leaves the app']);
+    const isAsked = app?.engine.session.getState().endConfirmVisible;
+    if (isAsked && chance.happens(0.5)) return 'answers the question';
+    return phase === 'idle' && chance.happens(0.5) ? sensible : chance.oneOf(Object.keys(events));
   }
 
   return { events, next };
