@@ -59,12 +59,6 @@ const onPath = (name) =>
     .map((folder) => join(folder, name))
     .find((file) => existsSync(file));
 
-/** A sixth less script until the first screen. Journeys run on this very build. */
-const leaveOutTheUnused = {
-  EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
-  EXPO_UNSTABLE_TREE_SHAKING: '1',
-};
-
 /** Builds the browser's app into dist/, unless it is there already and nothing has changed. */
 export function buildWeb() {
   const inputs = [
@@ -83,7 +77,6 @@ export function buildWeb() {
   console.log('Building the app …');
   const exported = run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist'], {
     stdio: ['ignore', 'ignore', 'inherit'],
-    env: { ...quietEnv, ...leaveOutTheUnused },
   });
   if (!exported || !run('node', ['scripts/compress.mjs', 'dist'])) return false;
   mkdirSync(join(root, 'dist'), { recursive: true });
