@@ -19,7 +19,7 @@ const FRAME = 9;
 /** Where everything stands: the companion is as big as the words and the button below him allow. */
 export function homeStage({ width, height, top, compact }: Room) {
   const gap = compact ? 6 : 12;
-  const words = compact ? 56 : 128;
+  const words = compact ? 72 : 128;
   const belowHorizon = FEET + (compact ? 8 : 26);
   const above = top + 4 + GARDEN + gap + PORTRAIT + gap;
 
