@@ -1,9 +1,11 @@
 import { registerRootComponent } from 'expo';
 import { whenOpened } from '@/platform/launch';
 
+// First of all: it brings what later parts are fetched with, such as the texts and the closed phone.
+require('expo');
+
 // No imports: while the app is closed, none of its lines may run.
 whenOpened(() => {
-  require('expo'); // first: it brings what later parts are fetched with, and the texts are one
   const { withTexts } = require('@/core/first-text');
   const { App } = require('@/shell/App');
   withTexts(() => registerRootComponent(App));
