@@ -53,7 +53,8 @@ function leaveOnlyTheTopmostUsable() {
   }
 }
 
-const focus = (element: Element | null) => element instanceof HTMLElement && element.focus();
+const focus = (element: Element | null) =>
+  element instanceof HTMLElement && element.focus({ preventScroll: true });
 
 /** The page's body is the phone-sized column, and what is fixed stays inside it. */
 const fill = (leaving: boolean) =>
