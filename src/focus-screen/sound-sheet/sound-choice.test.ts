@@ -48,6 +48,16 @@ test.each([
   expect(choice.getState().naming).toBeNull();
 });
 
+test('a double tap asks for one file only: the phone refuses a second window', async () => {
+  const { chooseFile, engine } = opened();
+  const file = choose(6000).mockClear();
+  await Promise.all([chooseFile(), chooseFile()]);
+  expect(file).toHaveBeenCalledTimes(1);
+  expect(engine.screen.ask).not.toHaveBeenCalled();
+  await chooseFile();
+  expect(file).toHaveBeenCalledTimes(2);
+});
+
 test('an uploaded sound gets a name first, and is there to be chosen afterwards', async () => {
   const { chooseFile, confirmName, choice, server, engine } = opened();
   choose(5120, 'twelve-letters.mp3');

@@ -5,6 +5,7 @@ import { t } from '@/core/texts';
 import { applySoundSettings, type FocusEngine } from '@/focus-engine';
 import { createAudioPlayer } from '@/platform/audio-player';
 import { type PickedFile, pickers } from '@/platform/pickers';
+import { oneAtATime } from '../one-at-a-time';
 import { uploadFile } from '../upload';
 import {
   isSupportedUploadAudio,
@@ -166,7 +167,16 @@ export function openSoundChoice(
     applySoundSettings(engine, { soundOn, sceneSound: selected });
   }
 
-  return { choice, own, begin, select, chooseFile, confirmName, remove, confirm };
+  return {
+    choice,
+    own,
+    begin,
+    select,
+    chooseFile: oneAtATime(chooseFile),
+    confirmName,
+    remove,
+    confirm,
+  };
 }
 
 function faultOf(file: PickedFile) {

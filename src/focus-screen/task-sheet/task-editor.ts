@@ -9,6 +9,7 @@ import {
 } from '@/focus-engine';
 import { type PickedFile, pickers } from '@/platform/pickers';
 import { showFailure } from '@/ui';
+import { oneAtATime } from '../one-at-a-time';
 import { uploadFile } from '../upload';
 import type { Task } from './task-choice';
 
@@ -158,5 +159,5 @@ export function openTaskEditor(
     await server.putTargetVideo({ userId, soulId, targetId: id, preview, video: video || preview });
   }
 
-  return { editor, isNew: !id, chooseMedia, addMedia, save };
+  return { editor, chooseMedia: oneAtATime(chooseMedia), addMedia, save };
 }
