@@ -107,7 +107,15 @@ function Content(opened: OpenTaskChoice) {
 
 /** One value that is another whenever something of the plan is. */
 const planOf = ({ target, targetId, targetPreview, targetVideo, ...plan }: FocusSession) =>
-  [target, targetId, targetPreview, targetVideo, plan.durationMinutes, plan.timerMode].join('\n');
+  [
+    target,
+    targetId,
+    targetPreview,
+    targetVideo,
+    plan.durationMinutes,
+    plan.timerMode,
+    plan.debugEnabled,
+  ].join('\n');
 
 interface HeadProps extends OpenTaskChoice {
   onDrag: (dragging: boolean) => void;
@@ -117,6 +125,7 @@ function Head({ choice, onDrag }: HeadProps) {
   const t = useT();
   const debug = useSession((session) => session.debugEnabled);
   const planned = useSession((session) => session.durationMinutes);
+  const plan = useSession(planOf);
   const timerMode = useStore(choice, (state) => state.timerMode);
   const search = useStore(choice, (state) => state.search);
   return (
@@ -140,7 +149,7 @@ function Head({ choice, onDrag }: HeadProps) {
       </View>
       <View style={styles.wide}>
         <DurationRuler
-          key={`${planned} ${debug}`}
+          key={plan} // the choice begins anew with it
           options={getFocusDurationOptions(debug)}
           start={planned}
           onChange={(durationMinutes) => choice.setState({ durationMinutes })}

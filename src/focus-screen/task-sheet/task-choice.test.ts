@@ -61,6 +61,34 @@ test('a late answer about one task changes nothing of another', async () => {
   expect(await getJson(OWN)).toMatchObject({ id: 4, preview: 'desk.jpg' });
 });
 
+test('a choice counts at once, and a late answer after the sheet has closed changes nothing', async () => {
+  const { begin, pick, getTargetVideo, engine } = await opened();
+  const close = begin();
+  let answer = (_: typeof none) => {};
+  getTargetVideo.mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  const picked = pick(read);
+  await settled();
+  expect(await getJson(OWN)).toMatchObject({ id: 3 });
+
+  close?.();
+  engine.session.setState({ agent: { id: 6 } });
+  answer({ preview: 'tree.jpg', video: '' });
+  await picked;
+  await settled();
+  expect(await getJson('ZB_focus_last_target_6')).toBeNull();
+});
+
+test('a length that the ruler does not have becomes the one that it shows', async () => {
+  const { pick, confirm, engine } = await opened({ durationMinutes: 47 });
+  await pick(write);
+  await confirm();
+  expect(engine.session.getState().durationMinutes).toBe(45);
+});
+
 test('the confirmed task becomes the plan, with the pictures of the server', async () => {
   const { pick, confirm, engine, getTargetVideo } = await opened({
     durationMinutes: 45,

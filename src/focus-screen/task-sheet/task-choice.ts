@@ -7,10 +7,12 @@ import {
   type FocusEngine,
   type FocusLastTarget,
   fetchTargetMedia,
+  getFocusDurationOptions,
   keepLastTarget,
   recallLastTarget,
   type TimerMode,
 } from '@/focus-engine';
+import { nearestOption } from './duration-ruler';
 
 /** One that was just edited knows its picture or clip. */
 export interface Task extends api.Target {
@@ -52,19 +54,29 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
     confirming: false,
   }));
   const isChosen = (id: api.Id | null) => choice.getState().chosen.id === id;
+  let open = false;
 
-  /** Begins with the session's plan, also when that changes below the open sheet. */
+  /**
+   * Begins with the session's plan, also when that changes below the open sheet. Answers the end:
+   * what the server says later must not replace a newer choice.
+   */
   function begin() {
     const { target, targetId, targetPreview, targetVideo, ...plan } = engine.session.getState();
+    if (!plan.targetSheetVisible) return; // what was confirmed changes the plan, too
+    open = true;
+    const options = getFocusDurationOptions(plan.debugEnabled);
     choice.setState({
       chosen: { id: targetId, name: target, preview: targetPreview, video: targetVideo },
-      durationMinutes: plan.durationMinutes,
+      durationMinutes: options[nearestOption(options, plan.durationMinutes)]!,
       timerMode: plan.timerMode,
       actionsOf: null,
       search: '',
     });
     void load();
     if (!targetId && !target) void recall();
+    return () => {
+      open = false;
+    };
   }
 
   async function load() {
@@ -76,7 +88,7 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
   const recall = () =>
     recallLastTarget(engine, (last) => {
       const { id, name } = choice.getState().chosen;
-      const isWanted = (!id && !name) || id === last.id;
+      const isWanted = open && ((!id && !name) || id === last.id);
       if (isWanted) choice.setState({ chosen: last });
       return isWanted;
     });
@@ -85,9 +97,10 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
   async function pick({ id, target: name, targetImage = '', targetVideo = '' }: Task) {
     const chosen = { id: id ?? null, name, preview: targetImage, video: targetVideo };
     choice.setState({ chosen, actionsOf: null });
+    keepLastTarget(engine, chosen);
     const media = await fetchTargetMedia(engine, chosen.id);
     // The answer about one task must not end up with another.
-    if (!isChosen(chosen.id)) return;
+    if (!open || !isChosen(chosen.id)) return;
     const kept = {
       ...chosen,
       preview: media?.preview || chosen.preview,
