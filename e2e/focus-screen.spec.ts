@@ -223,3 +223,45 @@ journey(
     await person.sees(/24:5\d/);
   },
 );
+
+journey(
+  'a long word stays in its card, and a late plan takes the ruler along',
+  async ({ person }) => {
+    const { page } = person;
+    await person.signsIn();
+    await person.server.answers({
+      path: '/zorbel/target/video/get',
+      body: { code: 200, data: { preview: '/sea.jpg', video: '' } },
+      delayMs: 5000,
+    });
+    await page.evaluate(() => {
+      const name = 'donaudampfschifffahrt'.repeat(5);
+      localStorage.setItem('ZB_focus_last_target', JSON.stringify({ id: 1, name }));
+    });
+    await person.taps('一起进步');
+    await person.sees('donaudampf');
+    const row = page.getByRole('button', { name: 'donaudampf' });
+    expect(await row.evaluate((element) => element.scrollWidth - element.clientWidth)).toBe(0);
+
+    await row.click();
+    await person.taps('45');
+    const ruler = page.getByRole('slider');
+    await expect(ruler).toHaveAttribute('aria-valuenow', '45');
+    await person.waits('00:06');
+    await expect(ruler).toHaveAttribute('aria-valuenow', '30');
+    await person.taps('确定');
+    await person.sees('30:00');
+  },
+);
+
+journey.describe('on the narrowest phones', () => {
+  journey.use({ locale: 'en-GB', viewport: { width: 320, height: 568 } });
+
+  journey('a companion keeps the name beside a long button', async ({ person }) => {
+    await person.signsIn();
+    await person.taps('Grow Together');
+    await person.sees('Character Story Learning');
+    const name = person.page.getByRole('heading', { name: 'Zorbel' }).last();
+    expect(await name.evaluate((text) => text.scrollWidth - text.clientWidth)).toBe(0);
+  });
+});

@@ -16,7 +16,7 @@ export function MessageCard() {
       name={name || t('角色')}
       words={words}
       lines={2}
-      chip={<StoryChip />}
+      chip={<StoryChip besideName />}
       label={t('展开对话')}
       onPress={openFocusDialoguePanel}
       style={{ marginHorizontal: 16, height: messageHeight, paddingVertical: compact ? 12 : 16 }}

@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 16, gap: 8 },
   compact: { paddingVertical: 10, gap: 2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  target: { flex: 1 },
+  target: { flex: 1, minWidth: 0 }, // or a long word pushes its neighbours out of the card
   time: { alignItems: 'center', minHeight: 65 },
   starting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
   rest: { flexDirection: 'row', alignItems: 'center', gap: 6 },

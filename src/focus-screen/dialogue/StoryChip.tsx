@@ -2,14 +2,29 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { navigate } from '@/core/navigation';
 import { useT } from '@/core/use-texts';
 import { focusEngine } from '@/focus-engine';
-import { Chip } from '@/ui';
+import { Chip, IconButton, useWindowSize } from '@/ui';
 import { closeFocusDialoguePanel } from './panel';
 
-/** Leads to the companion's stories about what somebody works on. */
-export function StoryChip({ style }: { style?: StyleProp<ViewStyle> }) {
-  const t = useT();
-  return <Chip icon="book" label={t('角色故事学')} onPress={openStoryLearning} style={style} />;
+interface StoryChipProps {
+  /** It stands beside a name, which must stay readable on the narrowest phones. */
+  besideName?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
+
+/** Leads to the companion's stories about what somebody works on. */
+export function StoryChip({ besideName = false, style }: StoryChipProps) {
+  const t = useT();
+  const { width } = useWindowSize();
+  const label = t('角色故事学');
+  if (besideName && width < 360 && label.length > SHORT) {
+    return (
+      <IconButton icon="book" label={label} ground="quiet" size={28} onPress={openStoryLearning} />
+    );
+  }
+  return <Chip icon="book" label={label} onPress={openStoryLearning} style={style} />;
+}
+
+const SHORT = 10;
 
 function openStoryLearning() {
   closeFocusDialoguePanel();
