@@ -7,6 +7,7 @@ import { follow } from './follow';
 import { InteractionType } from './interaction-types';
 import { readyLine, spendLine } from './line-cache';
 import { fetchCompanionLine, showCompanionLine } from './lines';
+import { phaseOf } from './phase';
 import type { EndKind } from './session';
 import { interruptVoiceFor } from './voice-channel';
 
@@ -51,8 +52,9 @@ export async function presentEndConfirmation(engine: FocusEngine, kind: EndKind)
   interruptVoiceFor(engine, type);
   session.setState({ deferredConfirm: null, [pending]: true });
   const line = await within(LINE_MS, lineFor(engine, type));
-  // The session may have ended by itself, or the person have opened another screen.
+  // The person may have opened another screen, or the session be ending, or resting, by now.
   if (!session.getState()[pending]) return;
+  if (phaseOf(session.getState()) !== 'running') return session.setState({ [pending]: false });
   if (line) showCompanionLine(engine, line, { log: true });
   session.setState({
     [pending]: false,

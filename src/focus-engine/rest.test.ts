@@ -1,8 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { t } from '@/core/texts';
+import { requestGiveUp } from './end-confirmation';
 import { availableRestSeconds, toggleRest } from './rest';
 import { HARD_CORE } from './session';
 import { testEngine } from './test-engine';
+import { requestCompanionVoice } from './voice-channel';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
 afterEach(() => AsyncStorage.clear());
@@ -89,4 +91,17 @@ test('no rest in hard-core mode, nor before it is earned', async () => {
   expect(engine.session.getState().resting).toBe(false);
   expect(engine.screen.toast).toHaveBeenCalledTimes(2);
   expect(engine.server.updateTaskRestState).not.toHaveBeenCalled();
+});
+
+test('a wish to give up that waited for its words does not end a rest', async () => {
+  const engine = await testEngine().running({ debugEnabled: true });
+  requestCompanionVoice(engine, { audio: 'Stay?', type: 401 });
+  void requestGiveUp(engine);
+  toggleRest(engine);
+  await passes(45);
+  expect(engine.session.getState()).toMatchObject({
+    resting: true,
+    endConfirmVisible: false,
+    giveUpLinePending: false,
+  });
 });
