@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { endFocusSession } from './end';
 import { requestGiveUp } from './end-confirmation';
+import { countVisibleFetch, fetchCompanionLine } from './lines';
 import { handlePokeTap } from './poke';
 import { type TestEngine, testEngine } from './test-engine';
 import { requestCompanionVoice } from './voice-channel';
@@ -113,4 +114,14 @@ test('a line is typed out by itself, whatever is said meanwhile', async () => {
   expect(texts(engine)).toEqual(['Hell', 'Meanwhile']);
   await passes(0.06);
   expect(texts(engine)).toEqual(['Hello', 'Meanwhile']);
+});
+
+test('a line that still waited for its turn when the session ended keeps nobody from a talk', async () => {
+  const engine = await testEngine().running();
+  countVisibleFetch(engine, 1);
+  void fetchCompanionLine(engine, 540, { log: true, waitIfPendingMs: 5000 });
+  void endFocusSession(engine, false);
+  await passes(10);
+  expect(asked(engine, 540)).toBe(0);
+  expect(engine.session.getState().visibleFetches).toBe(0);
 });

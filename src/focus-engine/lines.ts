@@ -49,6 +49,7 @@ export async function fetchCompanionLine(
   };
 
   if (visible) await otherVisibleLines(engine, waitIfPendingMs);
+  if (visible && isOver()) return null;
   if (visible) countVisibleFetch(engine, 1);
   try {
     const reply = await ask(engine, interactionType, { ...request, focusDialogueVisible: visible });
