@@ -1,6 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { t } from '@/core/texts';
+import { pause } from '@/core/waiting';
 import { handleStateChange } from './away';
+import { endFocusSession } from './end';
 import { phaseOf } from './phase';
 import { prepareFocusSession } from './preparation';
 import { restoreRunningSession } from './restore';
@@ -90,4 +92,15 @@ test('a restored session has its words back, and its own time', async () => {
   expect(texts(engine)).toEqual(['Line 202']);
   expect(engine.session.getState().logIds).toEqual(before.session.getState().logIds);
   expect(engine.device.state()).toMatchObject({ restriction: { mode: 1 } });
+});
+
+test('a restored session that ends before its lines are read leaves the next one its end', async () => {
+  const engine = await testEngine().visited();
+  const { getJson } = engine.storage;
+  engine.storage = { ...engine.storage, getJson: (key) => pause(2000).then(() => getJson(key)) };
+  const task = { id: 9, target: 'Read', targetId: null, durationMinutes: 30 };
+  void restoreRunningSession(engine, { ...task, timerMode: 'down', startedAt: Date.now() });
+  void endFocusSession(engine, false);
+  await passes(10);
+  expect(engine.session.getState()).toMatchObject({ running: false, restoring: false });
 });

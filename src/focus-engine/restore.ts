@@ -39,8 +39,9 @@ export async function restoreRunningSession(engine: FocusEngine, task: RestoreTa
   prefetchRunningLines(engine);
 
   const saved = await readSavedConversation(engine, id).catch(() => null);
-  if (session.getState().activeTask?.id !== id) return;
-  if (saved?.messages.length) restoreConversation(engine, saved.messages);
-  if (saved?.logIds.length) session.setState({ logIds: saved.logIds });
+  if (saved && session.getState().activeTask?.id === id) {
+    if (saved.messages.length > 0) restoreConversation(engine, saved.messages);
+    if (saved.logIds.length > 0) session.setState({ logIds: saved.logIds });
+  }
   session.setState({ restoring: false });
 }
