@@ -47,7 +47,8 @@ export async function endPhonePreparation(
   const taskId = toId(event?.nativeStartedTaskId);
   if (event?.sessionId !== prepareSessionId || !taskId) return null;
   if (taskId === ownTaskId) return event.startedAtMs || null;
-  await closeStrayTask(engine, taskId);
+  // A slow server must hold up neither a start nor the release of the phone.
+  void closeStrayTask(engine, taskId);
   return null;
 }
 

@@ -151,7 +151,7 @@ export async function findOwnTask(
   const { heldPrepareEvent, prepareSessionId } = session.getState();
   const event = heldPrepareEvent ?? (await phone.consumePendingPrepareForegroundTimerEvent());
   if (event?.sessionId === prepareSessionId && toId(event?.nativeStartedTaskId) === task.id) {
-    return { id: task.id, startedAt: event.startedAtMs };
+    return { id: task.id, startedAt: event.startedAtMs || undefined };
   }
   const isSame =
     task.isCurrentDeviceOwner !== false &&

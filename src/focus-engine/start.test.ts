@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { ApiError } from '@/core/request';
 import { t } from '@/core/texts';
+import { pause } from '@/core/waiting';
 import { isTaskRecentlyFinished } from './finished-tasks';
 import { phaseOf } from './phase';
 import { prepareFocusSession, prepareFromKickstart } from './preparation';
@@ -128,4 +129,23 @@ test('the line of the kickstart begins the session, and is not said twice', asyn
     expect.objectContaining({ interactionType: 202 }),
   );
   expect(engine.player.play).not.toHaveBeenCalled();
+});
+
+test('what is left of a failed start does not unlock the next session', async () => {
+  const engine = await testEngine().visited({ focusMode: 1 });
+  prepareFocusSession(engine);
+  const { prepareSessionId: sessionId } = engine.session.getState();
+  const startedAtMs = Date.now();
+  const event = { nativeStartedTaskId: '9', firedAtMs: startedAtMs, startedAtMs };
+  engine.phone.consumePendingPrepareForegroundTimerEvent = jest
+    .fn(async () => null)
+    .mockResolvedValueOnce({ ...event, sessionId, durationSeconds: 1800 } as never);
+  engine.server.createTask.mockRejectedValueOnce(new ApiError(500, 'Broken'));
+  engine.server.updateTask.mockReturnValueOnce(pause(20_000) as never);
+  await passes(6);
+  expect(phase(engine)).toBe('idle');
+  prepareFocusSession(engine);
+  await passes(30);
+  expect(phase(engine)).toBe('running');
+  expect(engine.device.state().restriction.mode).toBe(1);
 });
