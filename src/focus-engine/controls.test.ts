@@ -1,10 +1,12 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
+import { pause } from '@/core/waiting';
 import { handleBackPress, handleMainButtonPress, mainButtonOf } from './controls';
 import { phaseOf } from './phase';
 import { idleSession } from './session';
 import { testEngine } from './test-engine';
+import { setScreenFocused } from './visit';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
 afterEach(() => AsyncStorage.clear());
@@ -73,4 +75,15 @@ test('somebody who went back meanwhile is not followed by a session', async () =
   await passes(10);
   expect(engine.server.createTask).not.toHaveBeenCalled();
   expect(engine.device.state().timers.prepare).toBeNull();
+});
+
+test('no session begins under another screen, however slow its checks were', async () => {
+  const engine = await testEngine().visited();
+  engine.server.getCurrentRunningTask.mockImplementation(() => pause(3000).then(() => null));
+  void handleMainButtonPress(engine);
+  await passes(1);
+  setScreenFocused(engine, false);
+  await passes(10);
+  expect(phaseOf(engine.session.getState())).toBe('idle');
+  expect(engine.session.getState().checking).toBe(false);
 });

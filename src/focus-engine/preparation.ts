@@ -24,8 +24,9 @@ export async function beginFromTap(engine: FocusEngine) {
     if (await checkRunningTaskBeforeStart(engine)) return;
     if (!(await confirmOverlayPermission(engine))) return;
     if (session.getState().focusMode > 0 && !(await ensureFocusAuthorization(engine))) return;
-    // The person may have left meanwhile.
-    if (session.getState().visit === visit) prepareFocusSession(engine);
+    // The person may have left meanwhile, or be looking at another screen.
+    const now = session.getState();
+    if (now.visit === visit && now.screenFocused) prepareFocusSession(engine);
   });
 }
 
