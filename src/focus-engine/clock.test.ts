@@ -1,4 +1,5 @@
 import { elapsedSeconds } from './clock';
+import { restoreRunningSession } from './restore';
 import { testEngine } from './test-engine';
 
 const minute = 60_000;
@@ -24,4 +25,14 @@ test('a page that slept is right at its first tick, and a clock set back takes n
   jest.setSystemTime(Date.now() - 60 * minute);
   await jest.advanceTimersByTimeAsync(10_000);
   expect(session.getState().elapsedSeconds).toBeGreaterThanOrEqual(before + 9);
+});
+
+test('a session from a server whose clock is ahead counts on from nothing', async () => {
+  jest.useFakeTimers({ now: 100 * minute });
+  const engine = await testEngine().visited();
+  const restored = { id: 9, target: 'Read', targetId: null, durationMinutes: 30 };
+  const startedAt = Date.now() + 5 * minute;
+  await restoreRunningSession(engine, { ...restored, timerMode: 'down', startedAt });
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(engine.session.getState().elapsedSeconds).toBeGreaterThanOrEqual(9);
 });

@@ -14,8 +14,8 @@ export function syncElapsedSeconds({ session, now }: FocusEngine) {
   if (!running || resting || !activeTask) return;
   const seconds = elapsedSeconds(activeTask, now());
   if (seconds > known) session.setState({ elapsedSeconds: seconds });
-  // A clock that was set back must not take away what was focused already.
-  if (seconds < known) {
+  // A clock that was set back must neither take away what was focused nor stand still.
+  if (seconds < known || activeTask.startedAt > now()) {
     session.setState({ activeTask: { ...activeTask, startedAt: now() - known * 1000 } });
   }
 }
