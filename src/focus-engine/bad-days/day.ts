@@ -94,6 +94,7 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   // What the phone still keeps of the day must neither begin a session nor end one again.
   const isOver = runningTasks(here.id).length === 0;
   device.phone.hand.kill();
+  seen.clock = undefined; // a restored session counts from the server's start
   sleep(150_000);
   device.returns();
   await live(1000);
