@@ -8,7 +8,7 @@ import { holdPresence, tellPresence } from './presence';
 import { endPhonePreparation } from './release-phone';
 import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
 import { preparationOver } from './session';
-import { clearCurrentTaskSnapshot, markPhoneAtWork } from './snapshot';
+import { markPhoneAtWork, unmarkPhoneAtWork } from './snapshot';
 import { startFocusSession } from './start';
 import { toId } from './task-record';
 import { normalizeConversationMessages } from './texts';
@@ -150,6 +150,6 @@ export function cancelFocusPreparation(engine: FocusEngine) {
   if (!preparing || startTriggered) return;
   session.setState(preparationOver);
   void endPhonePreparation(engine, prepareSessionId);
-  void clearCurrentTaskSnapshot(engine);
+  void unmarkPhoneAtWork(engine, prepareSessionId);
   tellPresence(engine);
 }

@@ -1,7 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { t } from '@/core/texts';
 import { storedReport, storeReport } from './completion';
+import { handleMainButtonPress } from './controls';
 import { isTaskRecentlyFinished } from './finished-tasks';
+import { phaseOf } from './phase';
 import { checkRunningTask } from './running-check';
 import { runningTask, type TestEngine, testEngine } from './test-engine';
 
@@ -112,4 +114,24 @@ test('nothing is asked over a session that goes on below another screen', async 
   const engine = await testEngine().running();
   await check(engine);
   expect(engine.server.getCurrentRunningTask).not.toHaveBeenCalled();
+});
+
+test('a phone locked for a session that ended elsewhere is freed, though a start was called back', async () => {
+  const engine = await killedInSession();
+  const { getCurrentRunningTask } = engine.server;
+  const taps = async () => {
+    void handleMainButtonPress(engine);
+    await jest.advanceTimersByTimeAsync(100);
+  };
+  getCurrentRunningTask.mockRejectedValue(new TypeError('Network request failed'));
+  await engine.visited();
+  await taps();
+  await taps();
+  expect(phaseOf(engine.session.getState())).toBe('idle');
+  expect(engine.device.state().restriction.mode).toBe(1);
+
+  getCurrentRunningTask.mockResolvedValue(null);
+  await taps();
+  expect(phaseOf(engine.session.getState())).toBe('preparing');
+  expect(engine.device.state().restriction.mode).toBe(0);
 });

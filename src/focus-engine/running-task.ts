@@ -52,7 +52,10 @@ export async function checkRunningTaskBeforeStart(engine: FocusEngine) {
     const task = await engine.server.getCurrentRunningTask();
     // Meanwhile the phone may have begun the session.
     if (phaseOf(engine.session.getState()) !== 'idle') return true;
-    if (!task?.id || (await isTaskRecentlyFinished(engine, task.id))) return false;
+    if (!task?.id || (await isTaskRecentlyFinished(engine, task.id))) {
+      await freePhoneOfEndedSession(engine);
+      return false;
+    }
     await showRunningTaskConflict(engine, task);
     return true;
   } catch {

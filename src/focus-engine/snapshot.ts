@@ -24,9 +24,24 @@ export function writeCurrentTaskSnapshot(engine: FocusEngine) {
   storage.setJson(STORAGE_KEYS.currentTaskAgent, conversation).catch(() => {});
 }
 
-/** From the preparation on the phone may begin the session by itself, and be left with it. */
-export const markPhoneAtWork = ({ storage }: FocusEngine, prepareSessionId: string) =>
-  storage.setJson(STORAGE_KEYS.currentTask, { taskId: prepareSessionId }).catch(() => {});
+/**
+ * From the preparation on the phone may begin the session by itself, and be left with it. What an
+ * earlier session has left there stays: the phone may still be locked for it.
+ */
+export const markPhoneAtWork = ({ storage }: FocusEngine, taskId: string) =>
+  storage
+    .updateJson<Partial<SavedConversation>>(
+      STORAGE_KEYS.currentTask,
+      (saved) => saved ?? { taskId },
+    )
+    .catch(() => {});
+
+export const unmarkPhoneAtWork = ({ storage }: FocusEngine, taskId: string | null) =>
+  storage
+    .updateJson<Partial<SavedConversation>>(STORAGE_KEYS.currentTask, (saved) =>
+      saved?.taskId === taskId ? null : saved,
+    )
+    .catch(() => {});
 
 export function writeConversationSnapshot(engine: FocusEngine) {
   const conversation = currentConversation(engine);
