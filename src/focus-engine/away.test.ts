@@ -104,3 +104,14 @@ test('a restored session that ends before its lines are read leaves the next one
   await passes(10);
   expect(engine.session.getState()).toMatchObject({ running: false, restoring: false });
 });
+
+test('the overlay is gone at once, however long the phone takes to tell what happened', async () => {
+  const engine = await testEngine().running();
+  handleStateChange(engine, 'background');
+  await passes(1);
+  expect(engine.device.state().overlay).not.toBeNull();
+  engine.phone.consumePendingRunningForegroundTimerEvent = () => pause(8000).then(() => null);
+  handleStateChange(engine, 'active');
+  await passes(0.1);
+  expect(engine.device.state().overlay).toBeNull();
+});

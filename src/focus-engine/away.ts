@@ -71,10 +71,11 @@ function returnToApp(engine: FocusEngine) {
 /** Takes over what the phone has done, and the last words that it showed. */
 async function catchUp(engine: FocusEngine) {
   const { session, phone } = engine;
-  await consumePendingNativeTimerEvents(engine);
   const text = (await phone.getFocusMiniOverlayMessage()).trim();
+  // First of all: a phone that has slept may take long to tell what happened.
+  if (!isAway(engine)) void phone.hideFocusMiniOverlay();
+  await consumePendingNativeTimerEvents(engine);
   if (isAway(engine)) return;
-  await phone.hideFocusMiniOverlay();
   const { running, activeTask, target } = session.getState();
   const isLine = ![activeTask?.target, target, t('专注中，先回到Velmora')].includes(text);
   if (!text || !isLine || isPreparingOverlayMessage(text)) return;
