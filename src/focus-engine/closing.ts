@@ -1,6 +1,7 @@
 import type { Completion, FocusTaskUpdateResult } from '@/core/api';
 import type { FocusResultParams } from '@/core/routes';
 import { t } from '@/core/texts';
+import { within } from '@/core/waiting';
 import { elapsedSeconds } from './clock';
 import type { FocusEngine } from './engine';
 import { calcLocalFocusFavorChange, fetchCompanionFavor, resolveTaskTotalFavor } from './favor';
@@ -20,6 +21,8 @@ const {
   ZORBEL_SUCCESS_PRAISE,
   ZORBEL_SUCCESS_SEND_GIFT,
 } = InteractionType;
+
+const FAVOR_MS = 2000; // nobody waits longer for a number that we know almost as well
 
 export interface ClosingLines {
   line: CompanionLine | null;
@@ -90,7 +93,7 @@ export async function buildResultParams(
       : Math.abs(told) * (success ? 1 : -1);
   const totalFavor =
     resolveTaskTotalFavor(answer) ??
-    (answer && (await fetchCompanionFavor(engine, companionId(state)))) ??
+    (answer && (await within(FAVOR_MS, fetchCompanionFavor(engine, companionId(state))))) ??
     Math.max(0, state.favor + favorChange);
   const words = line?.text || (success ? answer?.lastChat : '');
   return {

@@ -116,6 +116,15 @@ test('what the phone has told already is not told again, nor said again', async 
   expect(shownResult(engine)).toMatchObject({ success: true, audio: '', audioStreamPath: '' });
 });
 
+test('a slow list of companions does not hold up the result', async () => {
+  const engine = await testEngine().running({ favor: 3 });
+  engine.server.updateTask.mockResolvedValue({} as never);
+  engine.server.soulList.mockReturnValue(pause(20_000) as never);
+  void endFocusSession(engine, true);
+  await passes(3);
+  expect(shownResult(engine)).toMatchObject({ totalFavor: 5 });
+});
+
 test.each([
   ['the app', (engine: TestEngine) => handleStateChange(engine, 'background')],
   ['the screen', (engine: TestEngine) => setScreenFocused(engine, false)],
