@@ -108,6 +108,15 @@ async function sendReport(
   }
 }
 
+const sessionOver = (state: FocusSession) => ({
+  ...preparationOver(state),
+  ...noRest,
+  ...noDialogs,
+  activeTask: null,
+  elapsedSeconds: 0,
+  running: false,
+});
+
 /** Frees the phone and the person, in every case. */
 async function leaveSession(
   engine: FocusEngine,
@@ -121,12 +130,7 @@ async function leaveSession(
   await markTaskRecentlyFinished(engine, task.id, { failed: !success }).catch(() => {});
   silence(engine);
   session.setState((state) => ({
-    ...preparationOver(state),
-    ...noRest,
-    ...noDialogs,
-    activeTask: null,
-    elapsedSeconds: 0,
-    running: false,
+    ...sessionOver(state),
     ending: false,
     sessionBusy: false,
     restrictedFor: '',
@@ -181,12 +185,7 @@ export async function dropFocusSession(engine: FocusEngine) {
   const { preparing, running } = session.getState();
   if (!preparing && !running) return;
   session.setState((state) => ({
-    ...preparationOver(state),
-    ...noRest,
-    ...noDialogs,
-    activeTask: null,
-    elapsedSeconds: 0,
-    running: false,
+    ...sessionOver(state),
     // A start that is at work finds out, and undoes what it has done.
     sessionBusy: preparing && state.sessionBusy,
     restrictedFor: '',
