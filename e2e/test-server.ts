@@ -7,6 +7,8 @@ import { join } from 'node:path';
 
 export interface TestServer {
   url: string;
+  /** The folder where its data lie. */
+  data: string;
   /** The last sign-in code that was sent there; a real server writes a message. */
   codeFor(account: string): string | undefined;
   stop(): Promise<void>;
@@ -33,6 +35,7 @@ export async function startServer(): Promise<TestServer> {
   await says(child, 'Velmora runs');
   return {
     url: `http://localhost:${port}`,
+    data,
     codeFor: (account) => printed.split(`code for ${account}: `).at(-1)?.slice(0, 6),
     async stop() {
       child.removeAllListeners('exit');

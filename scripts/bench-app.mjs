@@ -1,24 +1,15 @@
 // How soon the home tab can be used, and how much script that takes. Each run is a first visit of
 // somebody who is known: an empty cache, a stored consent.
-import { spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { chromium } from '@playwright/test';
-import { buildWeb, ensureBrowser, freePort, root } from './project.mjs';
+import { startServer } from '../e2e/test-server.ts';
+import { buildWeb, ensureBrowser } from './project.mjs';
 
 const RUNS = 7;
 if (!buildWeb()) process.exit(1);
 
-const port = await freePort();
-const data = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
-const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-  cwd: root,
-  env: { ...process.env, PORT: port, DATA_DIR: data, WEB_DIR: 'dist' },
-});
+const server = await startServer();
 const browser = await chromium.launch({ executablePath: ensureBrowser() || undefined });
 try {
-  await new Promise((resolve) => server.stdout.once('data', resolve));
   const visits = [];
   for (let i = 0; i < RUNS; i++) visits.push(await visit());
 
@@ -30,8 +21,7 @@ try {
   console.log(`script until then       ${Math.round(sorted('bytes')[0] / 1000)} KB (below 500)`);
 } finally {
   await browser.close();
-  server.kill();
-  rmSync(data, { recursive: true, force: true });
+  await server.stop();
 }
 
 async function visit() {
@@ -53,7 +43,7 @@ async function visit() {
   });
 
   await page.addInitScript(() => localStorage.setItem('ZB_PRIVACY_POLICY_AGREED', 'true'));
-  await page.goto(`http://localhost:${port}/`, { waitUntil: 'commit' });
+  await page.goto(server.url, { waitUntil: 'commit' });
   await page.waitForFunction(() => !document.getElementById('splash'), undefined, {
     polling: 'raf',
   });

@@ -1,25 +1,15 @@
 // How smoothly home moves with two hundred companions, and what it asks the server for when
 // somebody comes back to it.
-import { spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { chromium } from '@playwright/test';
-import { buildWeb, ensureBrowser, freePort, root } from './project.mjs';
+import { startServer } from '../e2e/test-server.ts';
+import { buildWeb, ensureBrowser } from './project.mjs';
 
 const COMPANIONS = 200;
 if (!buildWeb()) process.exit(1);
 
-const port = await freePort();
-const address = `http://localhost:${port}`;
-const data = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
-const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-  cwd: root,
-  env: { ...process.env, PORT: port, DATA_DIR: data, WEB_DIR: 'dist', TEST_CONTROL: '1' },
-});
+const server = await startServer();
 const browser = await chromium.launch({ executablePath: ensureBrowser() || undefined });
 try {
-  await new Promise((resolve) => server.stdout.once('data', resolve));
   const page = await homeOf(await somebodyWithCompanions());
   const row = page.getByRole('list', { name: '角色' });
   const portraits = row.getByRole('button');
@@ -53,8 +43,7 @@ try {
   print('calls on coming back to home', `${calls.length} (${calls.join(', ')})`);
 } finally {
   await browser.close();
-  server.kill();
-  rmSync(data, { recursive: true, force: true });
+  await server.stop();
 }
 
 async function somebodyWithCompanions() {
@@ -67,7 +56,7 @@ async function somebodyWithCompanions() {
 
 async function post(path, body, token = '') {
   const headers = { 'content-type': 'application/json', token };
-  const answer = await fetch(address + path, {
+  const answer = await fetch(server.url + path, {
     method: 'POST',
     headers,
     body: JSON.stringify(body),
@@ -85,7 +74,7 @@ async function homeOf({ accessToken, ...user }) {
     },
     [accessToken, JSON.stringify(user)],
   );
-  await page.goto(address);
+  await page.goto(server.url);
   await page.getByRole('button', { name: 'Nr. 199' }).first().waitFor();
   await page.waitForTimeout(3000); // the other screens are fetched ahead
   return page;

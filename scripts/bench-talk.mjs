@@ -1,28 +1,19 @@
 // A talk of 5,000 messages: how soon it opens from the device's cache, and whether its list, with
 // all pages loaded, ever holds up the page while it scrolls.
-import { spawn } from 'node:child_process';
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
 import Database from 'libsql';
-import { buildWeb, ensureBrowser, freePort, root } from './project.mjs';
+import { startServer } from '../e2e/test-server.ts';
+import { buildWeb, ensureBrowser } from './project.mjs';
 
 const MESSAGES = 5000;
 const OLDEST = '我们第一次坐下。';
 const OPENINGS = 7;
 if (!buildWeb()) process.exit(1);
 
-const port = await freePort();
-const url = `http://localhost:${port}`;
-const data = mkdtempSync(join(tmpdir(), 'velmora-bench-'));
-const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
-  cwd: root,
-  env: { ...process.env, PORT: port, DATA_DIR: data, WEB_DIR: 'dist', TEST_CONTROL: '1' },
-});
+const server = await startServer();
 const browser = await chromium.launch({ executablePath: ensureBrowser() || undefined });
 try {
-  await new Promise((resolve) => server.stdout.once('data', resolve));
   const { accessToken, ...user } = await ask('/test/sign-in', { account: 'ada@example.com' });
   const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'zh-CN' });
   await page.addInitScript(
@@ -58,18 +49,21 @@ try {
   console.log(`talk: opens from the cache after    ${median(openings)} ms (below 300)`);
 } finally {
   await browser.close();
-  server.kill();
-  rmSync(data, { recursive: true, force: true });
+  await server.stop();
 }
 
 async function ask(path, body) {
   const headers = { 'content-type': 'application/json' };
-  const answer = await fetch(url + path, { method: 'POST', headers, body: JSON.stringify(body) });
+  const answer = await fetch(server.url + path, {
+    method: 'POST',
+    headers,
+    body: JSON.stringify(body),
+  });
   return (await answer.json()).data;
 }
 
 function talkFor(userId) {
-  const database = new Database(join(data, 'velmora.db'));
+  const database = new Database(join(server.data, 'velmora.db'));
   const soul = database.prepare('select id from soul where user_id = ?').all([userId])[0];
   const add = database.prepare(
     `insert into line (user_id, soul_id, type, role, text, shown_at, created_at)
@@ -93,7 +87,7 @@ function talkFor(userId) {
 }
 
 async function toFocusScreen(page) {
-  await page.goto(url);
+  await page.goto(server.url);
   await page.getByRole('button', { name: '一起进步' }).click();
   await page.getByLabel('展开对话').waitFor();
   await page.waitForTimeout(1500);
