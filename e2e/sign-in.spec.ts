@@ -19,7 +19,7 @@ journey('a new person gets in by phone number', async ({ person, server }) => {
   await person.types('手机号', '13812345678');
   await person.taps('继续');
   await person.sees('验证码已发送至 +86 138 1234 5678。');
-  await person.types('验证码', server.codeFor('13812345678')!);
+  await person.types('验证码', await server.codeFor('13812345678'));
   await person.isOn('计划');
 
   const { user, soul } = await person.server.dump();
@@ -40,7 +40,7 @@ journey('a new person gets in by e-mail, after a typing error', async ({ person,
 
   await person.types('邮箱', 'ada@example.com');
   await person.taps('继续');
-  const code = server.codeFor('ada@example.com')!;
+  const code = await server.codeFor('ada@example.com');
   await person.types('验证码', code === '000000' ? '111111' : '000000');
   await person.sees('验证码错误或已过期');
   await person.taps('确定');

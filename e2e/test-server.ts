@@ -9,8 +9,8 @@ export interface TestServer {
   url: string;
   /** The folder where its data lie. */
   data: string;
-  /** The last sign-in code that was sent there; a real server writes a message. */
-  codeFor(account: string): string | undefined;
+  /** The sign-in code that is sent there, as soon as it is; a real server writes a message. */
+  codeFor(account: string): Promise<string>;
   stop(): Promise<void>;
 }
 
@@ -36,7 +36,13 @@ export async function startServer(): Promise<TestServer> {
   return {
     url: `http://localhost:${port}`,
     data,
-    codeFor: (account) => printed.split(`code for ${account}: `).at(-1)?.slice(0, 6),
+    async codeFor(account) {
+      for (;;) {
+        const [, ...sent] = printed.split(`code for ${account}: `);
+        if (sent.length > 0) return sent.at(-1)!.slice(0, 6);
+        await once(child.stdout!, 'data');
+      }
+    },
     async stop() {
       child.removeAllListeners('exit');
       const ended = once(child, 'exit');
