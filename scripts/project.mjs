@@ -1,7 +1,7 @@
 // What every command of the project needs first: packages, a browser, a free port, a fresh build.
 import { spawn, spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -36,7 +36,11 @@ export function ensurePackages() {
 
   console.log('Installing packages …');
   const quiet = ['--no-audit', '--no-fund', '--loglevel=error'];
-  if (!run('npm', ['ci', ...quiet]) && !run('npm', ['install', ...quiet])) process.exit(1);
+  if (!run('npm', ['ci', ...quiet])) {
+    // What a broken-off install left behind looks whole to the next one.
+    rmSync(join(root, 'node_modules'), { recursive: true, force: true });
+    if (!run('npm', ['install', ...quiet])) process.exit(1);
+  }
   writeFileSync(installed, wanted);
 }
 
