@@ -66,7 +66,7 @@ export const work = {
   notGood: {
     heard: [
       /不够好|不满意|[写画做讲说唱练弹]得(不(太|怎么|够)?好|太?(烂|差|糟))|越[写画做改]越(烂|差|糟)/,
-      /\bnot (good enough|any good)\b|\bnever (feels|sounds|looks|reads) right\b|\b(it|this|that|draft|text) (still )?(sounds|looks|reads) (terrible|awful|bad|wrong)\b/,
+      /\bnot (good enough|any good)\b|\bnever (feels|sounds|looks|reads) right\b|\b(it|this|that|draft|text) (still )?(sounds|looks|reads) (terrible|awful|bad|wrong)\b|\bmy (\w+ )?(opening|draft|text|writing|drawing|chapter|essay|code) (is|are) (so |too |really )?(terrible|awful|bad)\b/,
     ],
     chinese: {
       '': [
