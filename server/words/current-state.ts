@@ -25,7 +25,11 @@ export function fitToState(steps: FocusKickstartStep[], state: string, chinese: 
     return first(
       chinese
         ? ['离开枕头就算第一步。', '坐起来，脚踩到地上', '被子先不叠。']
-        : ['Leaving the pillow is step one.', 'Sit up, feet down', 'The bed can stay unmade.'],
+        : [
+            'Getting off the pillow is step one.',
+            'Sit up, feet down',
+            'You don’t have to make the bed.',
+          ],
     );
   }
   const minutes = Number(MINUTES.exec(state)?.[1]);
@@ -33,7 +37,7 @@ export function fitToState(steps: FocusKickstartStep[], state: string, chinese: 
     return {
       opening: chinese
         ? `${minutes} 分钟够了，就这两步。`
-        : `${minutes} minutes will do. Just these two.`,
+        : `${minutes} minutes is plenty. Just these two.`,
       steps: steps.slice(0, 2),
     };
   }
@@ -41,8 +45,8 @@ export function fitToState(steps: FocusKickstartStep[], state: string, chinese: 
   if (BEGUN.test(state)) {
     return {
       opening: chinese
-        ? '头已经开了，从停下的地方接就好。'
-        : 'You have begun already. Go on where you stopped.',
+        ? '已经开了头，从停下的地方接就好。'
+        : 'You’ve already started! Pick up where you left off.',
       steps: steps.slice(2),
     };
   }
@@ -50,9 +54,9 @@ export function fitToState(steps: FocusKickstartStep[], state: string, chinese: 
     chinese
       ? ['先把碍事的挪开，再动手。', '写下眼下最碍事的一样', '能挪就挪开，不能就先放着。']
       : [
-          'Clear the way first, then begin.',
-          'Name what is in the way',
-          'Move it, or leave it for later.',
+          'Let’s clear the path first.',
+          'Name what’s in the way',
+          'Move it, or deal with it later.',
         ],
   );
 }

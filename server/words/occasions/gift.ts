@@ -25,14 +25,14 @@ export const gifts: Pick<Occasion, 'chinese' | 'english'> = {
       'Camellia',
       'Soft little cloud',
     ],
-    morning: ['Morning glory, still wet with dew', 'Tulip that has just woken up'],
-    day: ['Marigold, warm from the sun', 'Sunflower'],
-    evening: ['Rose in sunset colours', 'Sprig of jasmine'],
+    morning: ['Morning glory, still dewy', 'Tulip that just woke up'],
+    day: ['Sun-warmed marigold', 'Sunflower'],
+    evening: ['Sunset-colored rose', 'Sprig of jasmine'],
     night: ['Evening primrose', 'Moonflower'],
     long: ['Very patient water lily', 'Enormous peony'],
     first: ['Very first red flower'],
     streak: ['Periwinkle that blooms every day'],
-    zorbel: ['Flower from the top of my head'],
+    zorbel: ['Flower, right off the top of my head'],
   },
 };
 
@@ -41,6 +41,10 @@ export const gift: Occasion = {
     '': ['这个送给你。', '刚开的，给你。', '挑了一朵最像今天的。', '拿着，是你浇出来的。'],
   },
   english: {
-    '': ['This is for you.', 'Freshly opened. Take it.', 'I picked the one most like today.'],
+    '': [
+      'Here, this is for you.',
+      'It just opened. Here, take it.',
+      'I picked the one that looks most like today.',
+    ],
   },
 };

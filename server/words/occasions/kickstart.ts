@@ -6,7 +6,7 @@ export const kickstart: Occasion = {
   chinese: {
     '': [
       '只看第一步就好，后面的先当没看见。',
-      '我把它切小了。挑得动的先动。',
+      '我把它切小了。哪块搬得动，先搬哪块。',
       '烂开头也是开头。从第一条来。',
       '不用有状态，先动手，状态会跟上来。',
       '头一步小得有点好笑，那就对了。',
@@ -14,22 +14,22 @@ export const kickstart: Occasion = {
       '“{task}”先不求做完，先碰它一下。',
     ],
     night: ['夜里就做前两步，剩下的留给明天。'],
-    morning: ['早上手脚慢，第一步也小。'],
+    morning: ['早上手脚慢，第一步我切得特别小。'],
     zorbel: ['我也是一片叶子一片叶子长的。先来第一片。'],
   },
   english: {
     '': [
-      'Look at the first step only. The others are not there yet.',
-      'I cut it smaller. Take the piece that moves.',
-      'A bad start is a start. Begin at the top.',
-      'You need not feel like it. Hands first, the rest follows.',
-      'The first step is a little silly. That is how it should be.',
-      '“{task}” sounds big. In pieces it is only a handful.',
-      'Never mind finishing “{task}”. Just touch it once.',
+      'Only look at the first step. The others aren’t here yet.',
+      'I chopped it up small. Grab whichever piece moves.',
+      'A bad start still counts as a start. Go from the top.',
+      'You don’t have to feel like it. Hands first, the mood catches up.',
+      'The first step is a little silly. That’s the idea.',
+      '“{task}” sounds big. Cut up, it’s a plate of snacks.',
+      'Forget finishing “{task}”. Poke it once.',
     ],
-    night: ['The first two tonight. The rest belongs to tomorrow.'],
-    morning: ['Mornings are slow, so the first step is small.'],
-    zorbel: ['I grow one leaf at a time too. Here is the first.'],
+    night: ['The first two tonight. Tomorrow can have the rest.'],
+    morning: ['Mornings are slow, so I made the first step tiny.'],
+    zorbel: ['I grow one leaf at a time too. Here’s the first.'],
   },
 };
 
@@ -48,13 +48,13 @@ export const unstick: Occasion = {
   },
   english: {
     '': [
-      'Stuck means that you have reached the hard part. Try another door.',
-      'No pushing. Let us go around it.',
-      'Only this little piece is hard. We cut it once more.',
-      'Everybody stops here. Pick one and give it five minutes.',
-      '“{task}” is not broken, there is a knot in it. Loosen one end.',
+      'If you’re stuck, you’ve found the hard part. Try another door.',
+      'Don’t push. Let’s go around it.',
+      'It’s only this one piece that’s hard. Let’s cut it smaller.',
+      'Everybody gets stuck here. Pick one and give it five minutes.',
+      '“{task}” isn’t broken, there’s a knot in it. Tug one end.',
     ],
-    zorbel: ['Roots turn when they meet a stone. So can we.'],
-    night: ['Heads get knotted at night. Take the lightest one.'],
+    zorbel: ['When roots hit a rock, they turn. So can we.'],
+    night: ['Brains get tangled at night. Take the easiest one.'],
   },
 };

@@ -14,13 +14,13 @@ export const focusPlanned: Occasion = {
   },
   english: {
     '': [
-      'Noted. When the time comes, five minutes first.',
-      '“{task}” has its place now. You can forget it until then.',
-      'Settled. Put what you need on the desk the night before.',
-      'Good. We will sit down together.',
-      'On the plan, and off your mind.',
+      'Got it. When it’s time, we’ll start with five minutes.',
+      '“{task}” has its spot now. You can forget about it till then.',
+      'All set. Put your stuff on the desk the night before.',
+      'Great! See you at the table.',
+      'On the plan, off your mind.',
     ],
-    zorbel: ['I drew a leaf on that day.'],
+    zorbel: ['I drew a little leaf on that day.'],
   },
 };
 
@@ -29,7 +29,7 @@ export const todoPlanned: Occasion = {
   chinese: {
     '': [
       '记下了，做完来划掉它。',
-      '“{task}”，小事一件，挑个顺手的时候。',
+      '“{task}”记上了，挑个顺手的时候办掉。',
       '写下来就不会丢了。',
       '好，这件不用再记在脑子里。',
       '两分钟能做完的话，现在做也行。',
@@ -37,11 +37,11 @@ export const todoPlanned: Occasion = {
   },
   english: {
     '': [
-      'Noted. Come and cross it off when it is done.',
-      '“{task}”: a small one, for whenever it fits.',
-      'Written down, it cannot get lost.',
-      'Good. Your head need not carry it any more.',
-      'If it takes two minutes, now is fine too.',
+      'Got it. Come cross it off when it’s done.',
+      '“{task}” can slip in wherever there’s a gap.',
+      'It’s written down, so it can’t wander off.',
+      'Good. Your head can put that one down now.',
+      'If it only takes two minutes, you could do it right now.',
     ],
   },
 };
@@ -59,12 +59,12 @@ export const reminderPlanned: Occasion = {
   },
   english: {
     '': [
-      'All right, I will remind you.',
-      '“{task}”: leave it with me.',
-      'You may forget it now. I will speak up.',
-      'Got it. Go on with your day.',
+      'Sure, I’ll remind you.',
+      '“{task}”? Leave it with me.',
+      'You can forget it now. I’ll speak up.',
+      'Noted. Go enjoy your day.',
     ],
-    zorbel: ['I tied a knot in my leaf, so I will not forget.'],
+    zorbel: ['I tied a knot in my leaf. Can’t forget now.'],
   },
 };
 
@@ -87,18 +87,18 @@ export const planDone: Occasion = {
   },
   english: {
     '': [
-      'One less to carry.',
-      '“{task}” is done.',
-      'Done, and off your mind.',
+      'One less thing to carry.',
+      '“{task}” is done. Ta-da!',
+      'Off the list, out of your head.',
       'You said it, you did it. Nice.',
-      'That was a good-looking tick.',
-      'Another one gone. Take a breath.',
-      'Just like that. Feels good?',
-      'People can count on you. So can you.',
+      'Ooh, that’s a handsome check mark.',
+      'There goes another one. Take a breath.',
+      'Just like that! You make it look easy.',
+      'Turns out you can count on you.',
     ],
-    zorbel: ['I stuck a leaf next to that one.', 'Ticked! I lit up a little as well.'],
-    night: ['One more ticked before bed. Sleep well.'],
-    morning: ['A tick before noon. What a start.'],
+    zorbel: ['I stuck a leaf next to that one.', 'You checked it off and I lit up a little.'],
+    night: ['One more crossed off before bed. Sleep tight.'],
+    morning: ['One down before the coffee’s cold!'],
   },
 };
 
@@ -115,10 +115,10 @@ export const reminderPrompt: Occasion = {
   },
   english: {
     '': [
-      'You have plans today. Shall I tell you when it is time?',
-      'Let me watch the clock, so you need not.',
-      'With notifications on, I keep the time and you do the work.',
-      'In case the day gets busy, I could remind you.',
+      'You’ve got plans today. Want me to tell you when it’s time?',
+      'Let me watch the clock so you don’t have to.',
+      'Turn on notifications. I’ll keep time, you do your thing.',
+      'If today gets busy, I can give you a nudge.',
     ],
   },
 };
@@ -137,11 +137,11 @@ export const studyRoom: Occasion = {
   },
   english: {
     '': [
-      'This one has a window. Seven days, the two of us?',
-      'The desk is wide enough for both our books.',
-      'Seven days, a little each day. I will keep you company.',
-      'It is quiet here. It suits us.',
+      'Ooh, this one has a window! Want to try it for seven days?',
+      'This desk fits both our books. Let’s move in.',
+      'Seven days, a little each day. I’m in.',
+      'It’s nice and quiet. Very us.',
     ],
-    zorbel: ['The windowsill is just my size. This one!'],
+    zorbel: ['The windowsill is exactly my size. This one!'],
   },
 };

@@ -13,26 +13,26 @@ export const rest: Occasion = {
       '脖子慢慢转一圈，再转回来。',
       '去窗边站一下，风是免费的。',
     ],
-    zorbel: ['我也把叶子放平一会儿。', '一起晒{rest}的太阳。', '歇着也在长，真的。'],
+    zorbel: ['我也把叶子放平一会儿。', '一起晒{rest}太阳。', '歇着也在长个儿，真的。'],
     night: ['把灯调暗点，让眼睛歇歇。'],
   },
   english: {
     '': [
-      '{rest}, all earned. Get up and walk a little.',
-      'Rest. Find the farthest thing you can see from the window.',
-      'Fetch some water, and leave the phone where it is.',
-      'Stretch as if nobody were watching.',
+      'You earned these {rest}. Get up and wander around.',
+      'Look out the window. What’s the farthest thing you can see?',
+      'Go get some water. The phone can stay.',
+      'Stretch like nobody’s watching.',
       'Close your eyes. What can you hear?',
-      'Think of nothing. {rest} can be long.',
-      'Turn your head slowly, once around and back.',
-      'Stand by the window. The air is free.',
+      'Do absolutely nothing. {rest} is a long time.',
+      'Slowly roll your neck one way, then the other.',
+      'Go stand by the window. The breeze is free.',
     ],
     zorbel: [
-      'I will put my leaf down for a while too.',
-      '{rest} of sun for both of us.',
-      'Resting is growing too. Ask any plant.',
+      'I’m putting my leaf up too. Well, down.',
+      '{rest} of sun for the two of us.',
+      'Resting counts as growing. Ask any plant.',
     ],
-    night: ['Dim the light a little. Your eyes will like it.'],
+    night: ['Dim the lamp a little. Your eyes will thank you.'],
   },
 };
 
@@ -49,12 +49,12 @@ export const restOver: Occasion = {
   },
   english: {
     '': [
-      'Break is over. Go on where you stopped.',
-      'Welcome back. One small step to warm up.',
-      'Sit down and see where you were.',
-      'On we go. No need to be fast at once.',
+      'Break’s over. Pick up where you left off.',
+      'Welcome back! One little step to warm up.',
+      'Have a seat. Let’s see where you were.',
+      'Off we go again. You can start slow.',
     ],
-    zorbel: ['Leaf up. On we go.'],
+    zorbel: ['Leaf’s back up. Here we go!'],
   },
 };
 
@@ -72,12 +72,12 @@ export const restEndedEarly: Occasion = {
   },
   english: {
     '': [
-      'Rested enough? Then on from where you were.',
-      'Itching to go on? Go on.',
-      'The rest of your break keeps. Take it when you like.',
-      'Back early. Have a look where you were.',
-      'Good. Use the fresh legs.',
+      'Had enough rest? Then pick it up where you were.',
+      'Itching to get back? Go for it!',
+      'I’ll save the rest of your break.',
+      'Back early! Take a peek at where you were.',
+      'Ooh, fresh legs. Use them!',
     ],
-    zorbel: ['My leaf was just lying down. Up it goes again.', 'Awake already? Come on, then.'],
+    zorbel: ['I’d barely put my leaf down. Okay, up again!', 'Up already? Okay, let’s go.'],
   },
 };

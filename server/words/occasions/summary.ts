@@ -7,16 +7,19 @@ export const summary: Occasion = {
   chinese: {
     together: [
       '{period}我们一起待了{time}。每一段都是你自己挤出来的。',
-      '{time}，{period}的。我觉得挺好。',
-      '{period}{time}。你说开始，就真的开始了。',
+      '{period}有{time}。我觉得挺好。',
+      '{period}坐了{time}。你说开始，就真的开始了。',
       '我还记得{period}那{time}，安安静静的。',
     ],
     plenty: [
-      '{period}{time}，可真不少。记得留一晚给自己。',
+      '{period}有{time}，可真不少。记得留一晚给自己。',
       '{period}攒了{time}。歇一天也不会少。',
     ],
-    'together zorbel': ['{period}{time}，藤蔓多绕了一圈。', '{time}的光，{period}我都攒在叶子里。'],
-    'together cool': ['{period}{time}。还行。'],
+    'together zorbel': [
+      '{period}坐了{time}，藤蔓多绕了一圈。',
+      '{period}{time}的光，我都攒在叶子里了。',
+    ],
+    'together cool': ['{period}，{time}。还行。'],
     'together lively': ['{period}有{time}，我们也太合拍了！'],
     absent: [
       '{period}各忙各的，也挺好。',
@@ -27,26 +30,26 @@ export const summary: Occasion = {
   },
   english: {
     together: [
-      'We had {time} {period}. You made room for every bit of it.',
-      '{time} {period}. I call that good.',
-      'You had {time} {period}. You said “start”, and then you did.',
-      'I remember those {time} {period}. Nice and quiet.',
+      'We had {time} together {period}. You made room for all of it.',
+      '{time} {period}. I’d call that good.',
+      '{time} {period}! You said “go” and then you actually went.',
+      'I remember {period}. {time}, nice and quiet.',
     ],
     plenty: [
-      '{time} {period}, that is a lot. Keep an evening for yourself.',
-      'You gathered {time} {period}. A day off takes none of it away.',
+      '{time} {period} is a lot! Save an evening for yourself.',
+      'You stacked up {time} {period}. A day off won’t knock it over.',
     ],
     'together zorbel': [
-      '{time} {period}. The vine went round once more.',
-      'I keep the light of those {time} in my leaf.',
+      '{time} {period}. The vine did another lap around the window.',
+      'There’s {time} of light saved up in my leaf.',
     ],
     'together cool': ['{time} {period}. Not bad.'],
     'together lively': ['{time} {period}, what a team!'],
     absent: [
-      'We each had our own things to do {period}. That is fine.',
-      'Our paths did not cross {period}. Five minutes are enough, any time.',
-      'I read a silly book {period}. And you?',
+      'We both had other things going on {period}. That’s fine.',
+      'Our paths didn’t cross {period}. Five minutes is plenty, any time.',
+      'I read a silly book {period}. How about you?',
     ],
-    'absent zorbel': ['I had a lot of sun {period}. Have some too.'],
+    'absent zorbel': ['I soaked up a lot of sun {period}. Go get some too.'],
   },
 };

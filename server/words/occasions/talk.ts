@@ -11,7 +11,7 @@ export const talkBeforeStart: Occasion = {
     '': [
       '这个我答不好。等会儿坐下来，先碰哪一块？',
       '我没全听懂。它和今天要做的事有关吗？',
-      '先不想这个，行吗？要不要定个十分钟的？',
+      '这个先放一放。要不要来个十分钟的？',
       '这个我说不准。你心里第一步是什么？',
       '换个简单的问我：今天从哪儿开始？',
       '“{task}”，最小的一步是哪一步？',
@@ -21,13 +21,13 @@ export const talkBeforeStart: Occasion = {
   },
   english: {
     '': [
-      'I have no good answer to that. Which bit shall we touch first?',
-      'I did not catch all of it. Is it about today’s work?',
-      'That one is too big for me. What would you most like to move today?',
-      'I cannot tell. What is the first step in your mind?',
-      'Ask me an easier one: where do we begin today?',
-      '“{task}”: what is its smallest step?',
-      'If you had only five minutes, what would you do first?',
+      'No idea, honestly. Which part should we poke first?',
+      'I didn’t quite catch that. Is it about today’s work?',
+      'That one’s over my head. What’s the one thing you’d love done today?',
+      'Beats me. What’s the first step in your head?',
+      'Ask me an easier one! Like, where do we start today?',
+      'What’s the tiniest step in “{task}”?',
+      'If you only had five minutes, what would you do first?',
     ],
   },
 };
@@ -49,13 +49,13 @@ export const talkRunning: Occasion = {
   },
   english: {
     '': [
-      'I have no good answer to that. Which step are you at?',
-      'I did not catch all of it. Are you stuck somewhere?',
-      'I do not know that one. Which piece is in front of you?',
-      'I cannot tell. Do you know your next small step?',
-      'Shall we keep that for the break? What is in your hands right now?',
-      'How far is “{task}” by now?',
-      'Is it about “{task}”? If so, which part?',
+      'I’ve got no good answer for that. Which step are you on?',
+      'I didn’t quite get that. Are you stuck somewhere?',
+      'I don’t know that one. What’s in front of you right now?',
+      'Hard to say. Do you know your next little step?',
+      'Can we save that for the break? What are you working on?',
+      'How far along is “{task}”?',
+      'Is that about “{task}”? Which part?',
     ],
   },
 };
@@ -64,20 +64,20 @@ export const talkRunning: Occasion = {
 export const followUp: Pick<Occasion, 'chinese' | 'english'> = {
   chinese: {
     '': [
-      '好，就从那儿来。先动它两分钟？',
+      '好。先试它两分钟？',
       '嗯。那里头最容易的一小块是哪块？',
       '行。做完那一步，再来跟我说一声？',
       '那就它了。要用的东西在手边吗？',
     ],
-    stuck: ['那就在那儿试试：{unstick}。', '就是那儿啊。换个口子：{unstick}。'],
+    stuck: ['先从这头松一松：{unstick}。', '换个口子进去：{unstick}。'],
   },
   english: {
     '': [
-      'Good, begin there. Two minutes of it?',
-      'All right. Which little piece of it is the easiest?',
-      'Fine. Do that, and tell me when it is done?',
-      'That one, then. Is everything you need within reach?',
+      'Okay. Want to give that two minutes?',
+      'Mm-hm. What’s the easiest piece of that?',
+      'Sounds good. Will you tell me how it goes?',
+      'That one, then. Got everything you need for it?',
     ],
-    stuck: ['Right there, then: {unstick}.', 'So that is the spot. Another way in: {unstick}.'],
+    stuck: ['Try it from here: {unstick}.', 'Here’s another way in: {unstick}.'],
   },
 };

@@ -12,7 +12,7 @@ export const company = {
     },
     english: {
       '': [
-        'This matters more than any task, and you should not be alone with it. Please call someone you trust or your local emergency number now.',
+        'This matters more than any task, and you don’t have to carry it alone. Please call someone you trust or your local emergency number now.',
       ],
     },
     first: {
@@ -22,7 +22,7 @@ export const company = {
         '或者打当地的急救电话。',
       ],
       english: [
-        'This matters more than any task. You should not be alone with it.',
+        'This matters more than any task. You don’t have to carry it alone.',
         'Call someone you trust',
         'Or your local emergency number. Now.',
       ],
@@ -39,9 +39,12 @@ export const company = {
       'idle zorbel': ['晚安。我把叶子合上了，灯也关小了。'],
     },
     english: {
-      running: ['Good night. Stop the session first, then the light.'],
-      idle: ['Good night. Put today down.', 'Sleep well. Tomorrow starts with one small step.'],
-      'idle zorbel': ['Good night. My leaf is folded, the lamp is low.'],
+      running: ['Night-night. Stop the session first, then the lamp.'],
+      idle: [
+        'Good night. You can put today down now.',
+        'Sleep tight. Tomorrow starts with one little step.',
+      ],
+      'idle zorbel': ['Good night. I’ve folded my leaf and turned the lamp down.'],
     },
   },
   whoAreYou: {
@@ -58,10 +61,10 @@ export const company = {
     },
     english: {
       '': [
-        'I am {me}, a companion who lives in your phone. Not a person, but good company.',
-        '{me}. Not a real person; I keep you company while you work.',
+        'I’m {me}, and I live in your phone. I’m not a person, but I’m good company.',
+        '{me}, at your service. Not a person, just your desk buddy.',
       ],
-      zorbel: ['I am {me}, a small seed with a light inside. Not a person, but the light is warm.'],
+      zorbel: ['I’m {me}, a little seed with a light inside. Not a person, but nice and warm.'],
     },
   },
   joke: {
@@ -79,14 +82,14 @@ export const company = {
     },
     english: {
       '': [
-        'Why was the maths book sad? It had too many problems.',
+        'Why was the math book sad? It had too many problems.',
         'What does a vine do all day? It hangs around.',
-        'I told the kettle a secret. It is still steaming.',
-        'Why did the pencil go to bed? It was not feeling sharp.',
+        'I told the kettle a secret. It’s still steaming.',
+        'Why did the pencil go to bed? It wasn’t feeling sharp.',
         'What did one wall say to the other? Meet you at the corner.',
         'The calendar is worried. Its days are numbered.',
       ],
-      zorbel: ['I dreamt that I was sprouting. Then I woke up, and I was.'],
+      zorbel: ['I dreamed I was sprouting. Then I woke up, and I was!'],
     },
   },
   whatDoing: {
@@ -101,10 +104,10 @@ export const company = {
       'idle zorbel': ['在学吹泡泡，用露水。'],
     },
     english: {
-      running: ['Sitting beside you, very quietly. Where have you got to?'],
-      idle: ['Daydreaming. Your timing is perfect.'],
-      'running zorbel': ['Counting the leaves on your vine. One more than before!'],
-      'idle zorbel': ['Learning to blow bubbles, out of dew.'],
+      running: ['Sitting next to you, being very quiet. How’s it going over there?'],
+      idle: ['Daydreaming. You’ve got perfect timing.'],
+      'running zorbel': ['Counting the leaves on your vine. There’s one more than before!'],
+      'idle zorbel': ['Learning to blow bubbles with dew.'],
     },
   },
   thanks: {
@@ -114,8 +117,8 @@ export const company = {
       zorbel: ['叶子都被你说红了。'],
     },
     english: {
-      '': ['You did the work, I just sat here.', 'Any time.', 'Glad it helped a little.'],
-      zorbel: ['Now my leaf is blushing.'],
+      '': ['You did the work. I just sat here looking nice.', 'Anytime!', 'Hey, glad it helped.'],
+      zorbel: ['Great, now my leaf is blushing.'],
     },
   },
   fond: {
@@ -125,8 +128,8 @@ export const company = {
     ],
     chinese: { '': ['我也喜欢和你待着。', '听见了，藏好了。'], zorbel: ['糟了，我要开花了。'] },
     english: {
-      '': ['I like being around you, too.', 'I heard that, and I am keeping it.'],
-      zorbel: ['Oh no. I am about to bloom.'],
+      '': ['I like hanging out with you, too.', 'I heard that, and I’m keeping it.'],
+      zorbel: ['Uh-oh. I’m about to bloom.'],
     },
   },
   hello: {
@@ -141,9 +144,9 @@ export const company = {
       'idle night': ['嗨，夜猫子。'],
     },
     english: {
-      running: ['Hi, I am here. Keep your hands going and talk.'],
-      idle: ['Hello! What shall we do first?', 'Hi. Have a seat.'],
-      'idle morning': ['Morning! What is the first thing today?'],
+      running: ['Hi, I’m here! Keep your hands moving and talk.'],
+      idle: ['Hello! What should we do first?', 'Hi! Have a seat.'],
+      'idle morning': ['Morning! What’s the first thing today?'],
       'idle night': ['Hello, night owl.'],
     },
   },
@@ -154,11 +157,7 @@ export const company = {
     ],
     chinese: { '': ['好，去吧。', '嗯，做完这步再来说。', '就这么办。'] },
     english: {
-      '': [
-        'Good. Off you go.',
-        'Right. Tell me when this step is done.',
-        'That is the plan, then.',
-      ],
+      '': ['Great, go for it!', 'Okay! Tell me when you’ve done this step.', 'It’s a plan.'],
     },
   },
   no: {
@@ -166,7 +165,12 @@ export const company = {
       /^(不|不要|不行|不用|不了|没有|没)[。！!~～]*$/,
       /^(no|nope|nah|not really|no thanks?)[.! ]*$/,
     ],
-    chinese: { '': ['那换一个：{first}？', '好，不勉强。你想从哪儿来？'] },
-    english: { '': ['Another one, then: {first}?', 'All right. Where would you like to begin?'] },
+    chinese: { '': ['那换一个：{first}？', '好，不勉强。你想从哪儿开始？'] },
+    english: {
+      '': [
+        'Okay, how about this one: {first}?',
+        'All right, no pushing. Where would you like to start?',
+      ],
+    },
   },
 } satisfies Record<string, Saying>;

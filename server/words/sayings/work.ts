@@ -13,12 +13,12 @@ export const work = {
       idle: ['好，歇着。回来再挑一件小的。'],
     },
     english: {
-      running: ['Every 20 minutes of focus earn 5 of rest. A good stretch until then.'],
+      running: ['Every 20 minutes earns you a 5-minute break. Till then, a big stretch.'],
       earned: [
-        'Go ahead, {earned} are yours already.',
-        'You have {earned}. Leave the chair, or it does not count.',
+        'Go ahead. Those {earned} are all yours.',
+        'You’ve got {earned}. It only counts if you leave the chair.',
       ],
-      idle: ['Good, rest. Pick a small thing when you are back.'],
+      idle: ['Okay, go rest. We’ll pick a small one when you’re back.'],
     },
   },
   howLong: {
@@ -39,14 +39,14 @@ export const work = {
     },
     english: {
       running: [
-        '{left} to go. Enough to finish what is in your hands.',
-        '{left}. I watch the clock, you do the rest.',
-        'Another {left}, and we are there.',
+        '{left} to go. That’s enough to finish what you’re on.',
+        '{left}. I’ll watch the clock, you watch the work.',
+        '{left} more and we’re there.',
       ],
-      half: ['Past the middle, {left} left.'],
-      last: ['Just {left}. Start looking for a good end.'],
-      over: ['Your {planned} are up. Stop whenever you like.'],
-      idle: ['We have not started yet. Ten minutes to begin with?'],
+      half: ['Over halfway, {left} to go.'],
+      last: ['Only {left}! Start looking for a good place to stop.'],
+      over: ['You’ve done your {planned}. Stop whenever you like.'],
+      idle: ['We haven’t started yet! Want to try ten minutes?'],
     },
   },
   whatFirst: {
@@ -57,9 +57,9 @@ export const work = {
     chinese: { '': ['先这一步：{first}。', '从最小的来：{first}。', '{first}。做完这个再问我。'] },
     english: {
       '': [
-        'First: {first}.',
-        'Take the tiniest one: {first}.',
-        'Just this: {first}. Then ask me again.',
+        'First up: {first}.',
+        'Start with the tiniest one: {first}.',
+        'Just this: {first}. Then come ask me again.',
       ],
     },
   },
@@ -70,19 +70,19 @@ export const work = {
     ],
     chinese: {
       '': [
-        '不好也是有了。有了才改得动。',
-        '先让它不好着，做完一遍再回来修。',
+        '不好也比空着强，不好的还能改。',
+        '先让它丑着，做完一遍再回来修。',
         '最别扭的是哪一处？只改那一处。',
       ],
       write: ['那就先不管好坏。把你最想说的那一句放在这儿，别的围着它长。'],
     },
     english: {
       '': [
-        'Bad is a beginning. Only what is there can get better.',
-        'Leave it bad for now, and mend it on the second round.',
-        'Which spot bothers you most? Change only that one.',
+        'A bad draft is a start. You can’t fix a blank page.',
+        'Let it be bad for now. You can fix it on the next lap.',
+        'Which part bugs you most? Fix that one.',
       ],
-      write: ['Then forget about good. Put down the one sentence you most want to say.'],
+      write: ['Then forget good. Write the one sentence you really want to say.'],
     },
   },
   cantStart: {
@@ -100,15 +100,19 @@ export const work = {
     },
     english: {
       '': [
-        'No need to start. Go up to it and have a look.',
-        'Two minutes, and then you are allowed to stop.',
-        'Do it badly at first. Bad is much closer than not at all.',
-        'Pull your chair in. There, you have moved.',
+        'You don’t have to start. Walk up and look at it.',
+        'Do two minutes. Then you’re allowed to stop.',
+        'Do it badly! Bad is a lot closer than blank.',
+        'Scoot your chair in. There, you’ve moved.',
       ],
     },
     first: {
       chinese: ['今天不求开始，只求看一眼。', '凑近它，看一眼', '只看，不做。'],
-      english: ['No starting today. Only a look.', 'Get close, just look', 'Looking is all.'],
+      english: [
+        'We’re not starting today. We’re only looking.',
+        'Go and look at it',
+        'Looking is all you have to do.',
+      ],
     },
   },
   didIt: {
@@ -127,11 +131,11 @@ export const work = {
     },
     english: {
       '': [
-        'Really? Beautiful!',
-        'Wonderful! Now cross it out, slowly.',
-        'Well done. Be glad for a minute before the next thing.',
+        'Really? That’s beautiful!',
+        'Amazing! Now cross it off, nice and slow.',
+        'Well done, you. Enjoy it for a minute before the next thing.',
       ],
-      running: ['Done! Use what is left to look it over, or to daydream.'],
+      running: ['Done! Use what’s left to check it over, or stare into space.'],
       zorbel: ['Did you see me light up? That was for you.'],
     },
   },
@@ -149,19 +153,19 @@ export const work = {
       idle: ['那今天就放过它。写下哪天再碰，就能安心玩了。'],
     },
     english: {
-      '': ['You do not have to. Is it the thing, or is it the day?'],
+      '': ['You don’t have to. Is it the thing, or is it today?'],
       running: [
-        'Stopping is all right. Tie off the bit in your hands first?',
-        'It is up to you. Stay two minutes, and if you still want to stop, stop.',
+        'You can stop. Want to tie a bow on this step first?',
+        'Your call. Try two more minutes, and if you still want out, go.',
       ],
-      idle: ['Then let it go for today. Write down when you will look at it again.'],
+      idle: ['Then it gets the day off. Jot down when you’ll look at it again.'],
     },
     first: {
       chinese: ['不想做也行，就试两分钟。', '只做两分钟，设个闹钟', '响了就能走。'],
       english: [
-        'You need not want to. Just try two minutes.',
-        'Two minutes on the clock',
-        'When it rings you may go.',
+        'You don’t have to want to. Try two minutes.',
+        'Set a 2-minute timer',
+        'When it rings, you’re free to go.',
       ],
     },
   },
@@ -181,10 +185,10 @@ export const work = {
     english: {
       '': [
         'Try this: {unstick}.',
-        'Read the tricky bit out to me. It often opens while you speak.',
-        'Walk around it and do the part beside it. It will shrink.',
+        'Read the tricky part out loud to me. Sometimes that’s all it takes.',
+        'Go around it and do the part next door. It’ll shrink.',
       ],
-      zorbel: ['Roots turn when they meet a stone. Your turn: {unstick}.'],
+      zorbel: ['When a root hits a rock, it turns. Your turn: {unstick}.'],
     },
   },
   music: {
@@ -201,9 +205,9 @@ export const work = {
     },
     english: {
       '': [
-        'Open “Voice” and try the gentle rain. It goes well with work.',
+        'Open “Voice” and try the gentle rain. It’s great for working.',
         'The sea breeze is nice. Keep it low.',
-        'Take something without lyrics, so the words do not fight.',
+        'Pick something without lyrics, so the words don’t fight.',
       ],
     },
   },

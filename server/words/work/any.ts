@@ -11,11 +11,11 @@ export const anyWork: Omit<Work, 'words'> = {
       ['写下紧接着的一步', '下次从这里开始。'],
     ],
     english: [
-      ['Say what “done” means', 'One sentence.'],
-      ['Get what you need', 'Skip what is far away.'],
-      ['Find a two-minute piece', 'So small that it is a little funny.'],
-      ['Do just that piece', 'After it you may stop.'],
-      ['Write down what is next', 'That is where you go on.'],
+      ['Say what “done” means', 'One sentence is plenty.'],
+      ['Grab what you need', 'If it’s far away, skip it.'],
+      ['Find a two-minute piece', 'So small it’s a little silly.'],
+      ['Do just that piece', 'Then you’re allowed to stop.'],
+      ['Write down what’s next', 'That’s where you’ll start next time.'],
     ],
   },
   stuck: {
@@ -25,9 +25,9 @@ export const anyWork: Omit<Work, 'words'> = {
       ['想想能问谁一句', '把那句话写下来。'],
     ],
     english: [
-      ['Name what is in the way', 'Said clearly, it is half as big.'],
-      ['Go around it', 'Do the part beside it.'],
-      ['Who could you ask?', 'Write down the one question.'],
+      ['Name what’s in the way', 'Once it’s got a name, it’s half the size.'],
+      ['Go around it', 'Do the part next to it.'],
+      ['Think who you could ask', 'Then write down your question.'],
     ],
   },
 };
