@@ -6,7 +6,7 @@ require('expo');
 
 // No imports: while the app is closed, none of its lines may run.
 whenOpened(() => {
-  const { withTexts } = require('@/core/first-text');
+  const { withTexts } = require('@/core/texts/first-text');
   const { App } = require('@/shell/App');
   withTexts(() => registerRootComponent(App));
 });

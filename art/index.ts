@@ -1,30 +1,16 @@
 /** `npm run art` draws everything in `src/assets` anew; `npm run art zorbel` only what begins so. */
-import { brandPictures } from './brand';
-import { cards } from './cards';
+
 import { film } from './clip';
-import { companionClip, companionPictures } from './companion';
+import * as collections from './collections';
+import { companionClip } from './companion';
 import { save } from './files';
 import { writeFirstPicture } from './first-picture';
-import { tabIcons } from './icons';
 import { loadingClip } from './loading';
-import { smallMoods } from './moods';
-import { portraits } from './people';
 import { withPainter } from './render';
 import { sounds, writeSuccessText } from './sounds';
-import { stickers } from './stickers';
 import { isSeamless, record } from './synth';
-import { zorbelPictures } from './zorbel-pictures';
 
-const pictures = [
-  ...zorbelPictures,
-  ...brandPictures,
-  ...tabIcons,
-  ...smallMoods,
-  ...companionPictures,
-  ...portraits,
-  ...cards,
-  ...stickers,
-];
+const pictures = Object.values(collections).flat();
 const clips = [companionClip, loadingClip];
 
 const beginning = process.argv[2] ?? '';

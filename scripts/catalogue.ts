@@ -37,7 +37,7 @@ for (const [number = '', duty, grade, key = '', given] of rowsOf(worksheet)) {
 
 writeFileSync(
   file,
-  `import type { TranslationCatalogue } from '@/core/text-keys';
+  `import type { TranslationCatalogue } from '@/core/texts/text-keys';
 
 export const ${constant}: TranslationCatalogue = {
 ${lines.join('\n')}

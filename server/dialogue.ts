@@ -12,6 +12,7 @@ import { id, optionalId, text } from './input';
 import { voiceBase64, voiceFile, voicePath } from './line-voice';
 import { all, insert, own, update } from './store';
 import { runningTask, type Task } from './tasks';
+import { timelineExtras } from './timeline-extras';
 import * as words from './words';
 
 /** One sentence of a companion, or of the user in their talk. */
@@ -196,6 +197,7 @@ function timeline(
     hasMore,
     nextBeforeId: hasMore ? String(lines[0]!.id) : null,
     timelineVersion: String(lines.at(-1)?.id ?? 0),
+    ...Object.assign({}, ...timelineExtras.map((extra) => extra(who, soul))),
   };
 }
 

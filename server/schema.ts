@@ -1,8 +1,15 @@
 const ID = 'id integer primary key autoincrement';
 const OWNER = 'user_id integer not null references user on delete cascade';
 
-/** Times are epoch ms, days are "YYYY-MM-DD" in the user's zone, flags are 0 and 1. */
-export const schema = `
+/**
+ * The steps that lead from an empty database to today's, in order. People's data have gone some of
+ * them already: a new step goes to the end, and none is ever changed.
+ *
+ * Times are epoch ms, days are "YYYY-MM-DD" in the user's zone, flags are 0 and 1.
+ */
+export const steps: readonly string[] = [
+  // Databases from before the steps were counted have all of this.
+  `
 create table if not exists user (${ID}, account text not null unique, nickname text not null default '',
   avatar text, age text, gender text, setting text, invite_code text not null unique,
   invited_by integer, endorphin integer not null default 0 check (endorphin >= 0),
@@ -110,4 +117,5 @@ insert into sqlite_sequence (name, seq) select column1, 10000 from (values ('use
   where not exists (select 1 from sqlite_sequence where name = column1);
 insert or ignore into soul (id, template_key, nickname, intro, created_at)
   values (5000, 'goal_creator', '小Zorbel', '', 0);
-`;
+`,
+];

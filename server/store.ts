@@ -1,17 +1,13 @@
 import { join } from 'node:path';
-import Database from 'libsql';
 import { now } from './clock';
+import { openDatabase } from './database';
 import { refuse } from './refusal';
-import { schema } from './schema';
 import { settings } from './settings';
 
 type Value = string | number | boolean | Uint8Array | null | undefined;
 type Statement = ReturnType<typeof database.prepare>;
 
-const database = new Database(join(settings.dataDir, 'velmora.db'));
-// A log that is written ahead survives a kill at any moment.
-database.exec('pragma journal_mode = wal; pragma synchronous = normal; pragma foreign_keys = on');
-database.exec(schema);
+const database = openDatabase(join(settings.dataDir, 'velmora.db'));
 
 const statements = new Map<string, Statement>();
 

@@ -1,4 +1,4 @@
-import type { TranslationCatalogue } from '@/core/text-keys';
+import type { TranslationCatalogue } from '@/core/texts/text-keys';
 
 export const zhCNTranslation: TranslationCatalogue = {
   印尼语: '印度尼西亚语',

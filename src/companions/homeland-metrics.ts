@@ -1,5 +1,5 @@
 import type { LandingMetrics } from '@/core/api/statistics';
-import { apiBaseUrl } from '@/core/environment';
+import { apiBaseUrl } from '@/core/settings/environment';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 
 /** A public document, which by default lies on the API's own host. */

@@ -1,11 +1,11 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { getUserInfoByToken, type UserRecord } from './api/accounts';
-import { hydrateApiEnvironment } from './environment';
 import { reportPushPresenceState } from './push';
 import { clearSession, setSession } from './request';
+import { hydrateApiEnvironment } from './settings/environment';
 import { getJson, getString, STORAGE_KEYS, setJson, setString } from './storage';
-import { hydrateCodePushEnvironment } from './update-environment';
+import { hydrateCodePushEnvironment } from './updates/update-environment';
 import { within } from './waiting';
 
 export interface AuthState {

@@ -6,7 +6,7 @@ import {
   LOCAL_AVATAR_VIDEO,
   type SomeAgent,
 } from './companion-kinds';
-import { apiBaseUrl, isPlayStoreBuild, resolveRemoteMediaUri } from './environment';
+import { apiBaseUrl, isPlayStoreBuild, resolveRemoteMediaUri } from './settings/environment';
 import { t } from './texts';
 
 export const shouldUseDefaultRoleVideo = () => !isPlayStoreBuild();

@@ -1,4 +1,4 @@
-import { apiHosts } from './api-hosts';
+import { apiHosts } from './settings/api-hosts';
 import { getJson, STORAGE_KEYS, setJson } from './storage';
 
 /** The two legal pages are settings of the build; the local server has pages of its own. */

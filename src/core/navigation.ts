@@ -20,6 +20,14 @@ export function navigate<Name extends keyof RootRoutes>(...[name, params]: Targe
   return dispatch(CommonActions.navigate(name, params));
 }
 
+/** As `navigate`, but what the open screen was given stays: what comes along is added to it. */
+export function returnTo<Name extends keyof RootRoutes>(
+  name: Name,
+  params: Partial<RootRoutes[Name]>,
+) {
+  return dispatch(CommonActions.navigate(name, params, { merge: true }));
+}
+
 /** Puts a route in the place of the top one. */
 export function replace<Name extends keyof RootRoutes>(...[name, params]: Target<Name>) {
   return dispatch(StackActions.replace(name, params));

@@ -1,7 +1,13 @@
+import type { ComponentType } from 'react';
 import { createStore } from 'zustand/vanilla';
 
 /** What lies over every screen without being one; the shell draws it. */
-export const rootOverlays = createStore(() => ({ notice: '', endingTask: false }));
+export const rootOverlays = createStore(() => ({
+  notice: '',
+  endingTask: false,
+  /** A page that lives on above all screens while they come and go, from its first need on. */
+  host: null as ComponentType | null,
+}));
 
 const NOTICE_MS = 2200;
 let hiding: ReturnType<typeof setTimeout> | undefined;

@@ -1,7 +1,7 @@
 import { appReview } from '@/platform/app-review';
 import { clientPlatform } from '@/platform/client-platform';
 import { track } from './analytics';
-import { getAppVersion } from './environment';
+import { getAppVersion } from './settings/environment';
 import { getJson, getString, STORAGE_KEYS, setJson, setString } from './storage';
 import { t } from './texts';
 

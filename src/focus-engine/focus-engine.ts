@@ -1,11 +1,11 @@
 import { track } from '@/core/analytics';
 import * as api from '@/core/api';
 import { auth, beforeSignOut } from '@/core/auth';
-import { serverConfig } from '@/core/config';
 import * as navigation from '@/core/navigation';
 import { voicePlayer } from '@/core/player';
 import * as push from '@/core/push';
 import { showEndingTask, showRootNotice } from '@/core/root-overlays';
+import { serverConfig } from '@/core/settings/config';
 import * as storage from '@/core/storage';
 import { t } from '@/core/texts';
 import { clientPlatform } from '@/platform/client-platform';

@@ -1,4 +1,4 @@
-import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/environment';
+import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/settings/environment';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import type { FocusLiveActivityPayload } from '@/platform/focus-mode-bridge';

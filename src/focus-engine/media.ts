@@ -1,7 +1,7 @@
 import { isSystemDefaultRoleAgent, LOCAL_AVATAR, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
 import { shouldUseDefaultRoleVideo } from '@/core/companion-media';
-import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/environment';
 import type { RouteAgent } from '@/core/routes';
+import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/settings/environment';
 
 export function resolveMiniOverlayLocalAvatarUri(agent?: RouteAgent | null) {
   if (!isSystemDefaultRoleAgent(agent)) return '';

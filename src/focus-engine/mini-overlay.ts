@@ -1,4 +1,4 @@
-import { resolveRemoteMediaUri } from '@/core/environment';
+import { resolveRemoteMediaUri } from '@/core/settings/environment';
 import { t } from '@/core/texts';
 import type { FocusMiniOverlayPayload } from '@/platform/focus-mode-bridge';
 import type { FocusEngine } from './engine';

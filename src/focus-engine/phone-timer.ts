@@ -1,4 +1,4 @@
-import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/environment';
+import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/settings/environment';
 import type { FocusNativeTimerPayload } from '@/platform/focus-mode-bridge';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';

@@ -1,4 +1,4 @@
-import { resolveRemoteMediaUri } from '@/core/environment';
+import { resolveRemoteMediaUri } from '@/core/settings/environment';
 import type { FocusEngine } from './engine';
 import { InteractionType } from './interaction-types';
 import type { Voice, VoiceState } from './session';

@@ -1,4 +1,4 @@
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import {
   closeEndConfirmation,
   confirmFinish,

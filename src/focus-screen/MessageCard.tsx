@@ -1,4 +1,4 @@
-import { useT } from '@/core/use-texts';
+import { useOwnText, useT } from '@/core/texts/use-texts';
 import { CompanionCard, useWindowSize } from '@/ui';
 import { openFocusDialoguePanel, StoryChip } from './dialogue';
 import { latestWords } from './preview';
@@ -8,6 +8,7 @@ import { useSession } from './use-session';
 /** What the companion said last; a tap opens the talk. */
 export function MessageCard() {
   const t = useT();
+  const ownText = useOwnText();
   const { messageHeight, compact } = stageOf(useWindowSize().height);
   const name = useSession(({ agent }) => agent?.nickname?.trim());
   const words = useSession(latestWords);
@@ -17,7 +18,7 @@ export function MessageCard() {
       words={words}
       lines={2}
       chip={<StoryChip besideName />}
-      label={t('展开对话')}
+      label={ownText('展开对话')}
       onPress={openFocusDialoguePanel}
       style={{ marginHorizontal: 16, height: messageHeight, paddingVertical: compact ? 12 : 16 }}
     />

@@ -1,8 +1,8 @@
 import type { ImageSourcePropType } from 'react-native';
 import { isSystemDefaultRoleAgent, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
 import { getDefaultRoleAvatarSource } from '@/core/companion-media';
-import { resolveRemoteMediaUri } from '@/core/environment';
 import type { RouteAgent } from '@/core/routes';
+import { resolveRemoteMediaUri } from '@/core/settings/environment';
 import { isProbablyVideoUrl, normalizeTargetMediaPair } from '@/focus-engine';
 
 export interface Sight {

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import type { ScreenProps } from '@/core/routes';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { clientPlatform } from '@/platform/client-platform';
 import { focusModeBridge } from '@/platform/focus-mode-bridge';
 import {

@@ -5,7 +5,7 @@ import { goBack, resetTo } from '@/core/navigation';
 import type { ScreenProps } from '@/core/routes';
 import * as storage from '@/core/storage';
 import { t } from '@/core/texts';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { appState } from '@/platform/app-state';
 import { clientPlatform } from '@/platform/client-platform';
 import { focusModeBridge } from '@/platform/focus-mode-bridge';

@@ -1,5 +1,5 @@
 import { useStore } from 'zustand';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Button, ButtonRow, Dialog, Field } from '@/ui';
 import type { ModeChooser } from './mode-chooser';
 

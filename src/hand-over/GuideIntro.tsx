@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Card, Icon, type IconName, Text, UI_SPACE } from '@/ui';
 
 /** Why an app that helps to focus asks for so much. */

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Chip, ListCard, ListRow, SwitchRow, Text, UI_SPACE } from '@/ui';
 import type { GuideWalk } from './guide-walk';
 import { getNextStep, isStepGranted, type PermissionStep } from './permission-steps';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import type { FocusWhitelistGroup } from '@/focus-engine';
 import { Icon, IconButton, Pressable, Text, TextButton, UI_COLORS, UI_SPACE } from '@/ui';
 import type { ModeChooser } from './mode-chooser';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { track } from '@/core/analytics';
 import { PRIVACY_POLICY_URL, USER_AGREEMENT_URL } from '@/core/consent';
 import { navigate } from '@/core/navigation';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { clientPlatform } from '@/platform/client-platform';
 import { closeApp } from '@/platform/close-app';
 import {

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { BackButton, Empty, Loading, UI_COLORS, useInsets } from '@/ui';
 
 /** Stands in the place of a screen that is still being fetched, or that nobody has brought yet. */
@@ -8,10 +8,11 @@ export function PlainPage({ loading = false }: { loading?: boolean }) {
   const navigation = useNavigation();
   const t = useT();
   const { top } = useInsets();
-  const isTab = navigation.getState()?.type === 'tab'; // the tabs' bar leads on from there
+  const state = navigation.getState();
+  const isFirst = state?.type === 'tab' || state?.index === 0; // the tabs' bar leads on from there
   return (
     <View style={[styles.page, { paddingTop: Math.max(top, 8) }]}>
-      {!isTab && navigation.canGoBack() && (
+      {!isFirst && navigation.canGoBack() && (
         <BackButton variant="plain" onPress={navigation.goBack} />
       )}
       {loading ? <Loading /> : <Empty text={t('暂无内容')} />}

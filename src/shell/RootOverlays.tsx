@@ -1,14 +1,15 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { rootOverlays } from '@/core/root-overlays';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Busy, Plate } from '@/ui';
 
 export function RootOverlays() {
   const t = useT();
-  const { notice, endingTask } = useStore(rootOverlays);
+  const { notice, endingTask, host: Host } = useStore(rootOverlays);
   return (
     <>
+      {Host && <Host />}
       <View style={styles.noticeRoom} aria-live="polite">
         {notice !== '' && <Plate text={notice} />}
       </View>

@@ -3,7 +3,7 @@ import { checkWelcomeBack } from '@/core/api/greeting';
 import { auth, useAuth } from '@/core/auth';
 import { currentRootRoute, currentRoute, navigate } from '@/core/navigation';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
-import { checkAndPromptAppUpdate } from '@/core/store-update';
+import { checkAndPromptAppUpdate } from '@/core/updates/store-update';
 import { appState } from '@/platform/app-state';
 import { showAlert } from '@/ui';
 import { useAppOpen } from './gates';

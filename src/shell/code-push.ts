@@ -1,5 +1,8 @@
 import { STORAGE_KEYS, setString } from '@/core/storage';
-import { getCodePushDeploymentKey, hydrateCodePushEnvironment } from '@/core/update-environment';
+import {
+  getCodePushDeploymentKey,
+  hydrateCodePushEnvironment,
+} from '@/core/updates/update-environment';
 import { pause } from '@/core/waiting';
 import { updateService } from '@/platform/update-service';
 import { syncUpdates } from '@/platform/update-sync';

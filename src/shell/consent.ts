@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { useStore } from 'zustand';
 import { bindAnalyticsAppState, flushAnalytics, track } from '@/core/analytics';
-import { configureAppsFlyer } from '@/core/attribution';
+import { configureAppsFlyer } from '@/core/analytics/attribution';
 import { auth, useAuth } from '@/core/auth';
-import { useConfig } from '@/core/config';
 import { PRIVACY_POLICY_URL, setPrivacyPolicyAgreed, USER_AGREEMENT_URL } from '@/core/consent';
 import { currentRoute } from '@/core/navigation';
 import { bindPushTokenWithRetry, reportPushPresenceState } from '@/core/push';
+import { useConfig } from '@/core/settings/config';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import { forgetGuide } from '@/hand-over';
 import { appConfig } from '@/platform/app-config';

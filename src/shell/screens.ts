@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { HomeScreen } from '@/companions/home/HomeScreen';
-import type { RootRoutes, TabRoutes } from '@/core/routes';
+import type { PlanRoutes, RootRoutes, TabRoutes } from '@/core/routes';
 import { lazyScreen } from './lazy-screen';
 import { PlainPage } from './PlainPage';
 import { MinePage } from './tabs/MinePage';
@@ -14,14 +14,31 @@ import { MinePage } from './tabs/MinePage';
 // biome-ignore lint/suspicious/noExplicitAny: every screen has props of its own
 type Screen = ComponentType<any>;
 
-export const tabScreens: Record<keyof TabRoutes, Screen> = {
+export const tabScreens: Record<Exclude<keyof TabRoutes, 'Plan'>, Screen> = {
   Home: HomeScreen,
-
-  Plan: PlainPage,
 
   Ta: PlainPage,
 
   Mine: MinePage,
+};
+
+/** The plan tab is a stack of its own. */
+export const planScreens: Record<keyof PlanRoutes, Screen> = {
+  PlanList: PlainPage,
+
+  PlanAdd: PlainPage,
+
+  PlanDetail: PlainPage,
+
+  GoalList: PlainPage,
+
+  GoalGalaxy: PlainPage,
+
+  GoalDetail: PlainPage,
+
+  GoalAICreate: PlainPage,
+
+  GoalAIDraftDetail: PlainPage,
 };
 
 /** All but the shell's own three. */

@@ -1,6 +1,6 @@
 import type { AlertButton } from 'react-native';
 import { useStore } from 'zustand';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { alertQueue, answerAlert, leaveAlert } from './alert-queue';
 import { Button } from './Button';
 import { ButtonRow } from './ButtonRow';

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { type BackButtonVariant, backButtonShape } from './back-button-shape';
 import { Icon } from './Icon';
 import { useInk } from './ink';

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import Svg, { Circle, G, Path } from 'react-native-svg';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { leafLightHalf, leafOutline } from './place/shapes';
 import { Text } from './Text';
 import { UI_COLORS } from './tokens';

@@ -4,7 +4,7 @@ import { defaultCompanion, homePictures } from '@/assets/home';
 import { useAuth } from '@/core/auth';
 import { isSelfCreatedAgent, LOCAL_AVATAR, resolveSoulKey } from '@/core/companion-kinds';
 import { resolveAgentAvatarUri } from '@/core/companion-media';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Avatar, movesByWheel, Pressable, UI_COLORS } from '@/ui';
 import { AvatarWithFallback } from '../AvatarWithFallback';
 import { AddButton } from './AddButton';

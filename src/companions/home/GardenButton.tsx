@@ -1,7 +1,7 @@
 import { Image, StyleSheet } from 'react-native';
 import { gardenMoods, homePictures } from '@/assets/home';
 import { useAuth } from '@/core/auth';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Pressable, UI_COLORS, UI_INTERACTION } from '@/ui';
 import { gardenMoodOf } from './garden-mood';
 import type { Home } from './home';

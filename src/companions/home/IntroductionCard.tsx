@@ -1,6 +1,6 @@
 import { useAuth } from '@/core/auth';
 import { isSystemCopiedAgent, LOCAL_AVATAR } from '@/core/companion-kinds';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Chip, CompanionCard, Loading, Text } from '@/ui';
 import { isExpecting, shownCompanion } from './companion-list';
 import type { Home } from './home';

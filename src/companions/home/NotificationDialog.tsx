@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { resolveAgentAvatarUri } from '@/core/companion-media';
-import { useT } from '@/core/use-texts';
+import { useOwnText } from '@/core/texts/use-texts';
 import { Avatar, Button, Dialog } from '@/ui';
 import { AvatarWithFallback } from '../AvatarWithFallback';
 import type { Home } from './home';
@@ -9,7 +9,7 @@ import { useHomeState } from './use-home';
 
 /** The companion of the last session asks whether it may call the user on time. */
 export function NotificationDialog({ home }: { home: Home }) {
-  const t = useT();
+  const ownText = useOwnText();
   const prompt = useHomeState(home, (state) => state.prompt);
   const decline = () => void declineNotifications(home);
   return (
@@ -22,13 +22,13 @@ export function NotificationDialog({ home }: { home: Home }) {
           </Avatar>
         )
       }
-      title={t('要不要让我准时叫你？')}
+      title={ownText('要不要让我准时叫你？')}
       message={prompt?.text}
       onClose={decline}
       buttons={
         <>
-          <Button label={t('开启提醒')} onPress={() => acceptNotifications(home)} />
-          <Button kind="second" label={t('先不用')} onPress={decline} />
+          <Button label={ownText('开启提醒')} onPress={() => acceptNotifications(home)} />
+          <Button kind="second" label={ownText('先不用')} onPress={decline} />
         </>
       }
     />

@@ -1,4 +1,4 @@
-import { apiBaseUrl, isTestApiBaseUrl } from '@/core/environment';
+import { apiBaseUrl, isTestApiBaseUrl } from '@/core/settings/environment';
 import type { Home } from './home';
 import type { PlanWidgetItem } from './todays-plans';
 

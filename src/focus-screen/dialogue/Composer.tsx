@@ -1,7 +1,7 @@
 import type { NativeSyntheticEvent, TextInputKeyPressEventData } from 'react-native';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { cutText } from '@/core/cut-text';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Button, systemFont, Text, UI_COLORS } from '@/ui';
 import { sendFocusDialogueMessage } from './sending';
 import { talk, useTalk } from './talk';

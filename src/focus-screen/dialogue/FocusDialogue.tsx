@@ -2,7 +2,7 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
-import { useT } from '@/core/use-texts';
+import { useOwnText, useT } from '@/core/texts/use-texts';
 import { Button, FadeIn, FadingLayer } from '@/ui';
 import { CompanionDialog } from '../CompanionDialog';
 import { useSession } from '../use-session';
@@ -17,6 +17,7 @@ type FocusRoute = ScreenProps<'MakeProgress'>['route'];
 /** The talk with the companion, over the whole focus screen. */
 export function FocusDialogue({ route }: { route: FocusRoute }) {
   const t = useT();
+  const ownText = useOwnText();
   const inFront = useIsFocused();
   const open = useTalk((state) => state.open);
   const notice = useTalk((state) => state.notice);
@@ -37,7 +38,7 @@ export function FocusDialogue({ route }: { route: FocusRoute }) {
         title={name}
         message={notice}
         onClose={closeNotice}
-        buttons={<Button label={t('回到任务')} onPress={closeNotice} />}
+        buttons={<Button label={ownText('回到任务')} onPress={closeNotice} />}
       />
     </>
   );

@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Text, UI_COLORS } from '@/ui';
 import type { FocusDialogueListItem } from './list-items';
 import { MessageRow } from './MessageRow';

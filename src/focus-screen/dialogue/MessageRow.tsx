@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Bubble, Card, Text } from '@/ui';
 import { useSession } from '../use-session';
 import type { FocusDialogueListItem, LectureItem, MessageItem } from './list-items';

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { navigate } from '@/core/navigation';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { focusEngine } from '@/focus-engine';
 import { Chip, IconButton, useWindowSize } from '@/ui';
 import { closeFocusDialoguePanel } from './panel';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
-import { useT } from '@/core/use-texts';
+import { useOwnText } from '@/core/texts/use-texts';
 import { Pressable } from '@/ui';
 import { useSession } from '../use-session';
 import { LoadingOneIcon, VoiceMessageIcon } from './icons';
@@ -10,7 +10,7 @@ import { playFocusDialogueMessageVoice } from './voice';
 
 /** Lets the companion say a message aloud. */
 export function VoiceButton({ item }: { item: MessageItem }) {
-  const t = useT();
+  const ownText = useOwnText();
   const making = useTalk(({ voicing }) => voicing === item.messageId);
   const speaking = useSession(
     ({ voice: { next, current } }) =>
@@ -18,7 +18,7 @@ export function VoiceButton({ item }: { item: MessageItem }) {
   );
   return (
     <Pressable
-      label={t('播放语音')}
+      label={ownText('播放语音')}
       onPress={() => playFocusDialogueMessageVoice(talk, item)}
       hitSlop={8}
       style={styles.button}

@@ -1,4 +1,4 @@
-import { t } from '@/core/texts';
+import { ownText, t } from '@/core/texts';
 
 const pad = (number: number) => String(number).padStart(2, '0');
 const midnight = (date: Date) =>
@@ -13,7 +13,7 @@ export function formatFocusDialogueDateSeparator(time: number, now: number) {
   const daysAgo = Math.round((midnight(new Date(now)) - midnight(date)) / 86_400_000);
   const isThisYear = year === new Date(now).getFullYear();
   const label =
-    { 0: t('今天'), 1: t('昨天') }[daysAgo] ??
+    { 0: t('今天'), 1: ownText('昨天') }[daysAgo] ??
     [...(isThisYear ? [] : [year]), month, day].join('/');
   return { key: `${year}-${month}-${day}`, label };
 }

@@ -81,7 +81,7 @@ test('each day is named once', () => {
   expect(read(history).filter((text) => text.startsWith('['))).toEqual([
     '[2025/12/31]',
     '[02/28]',
-    '[昨天]',
+    '[Yesterday]',
     '[Today]',
   ]);
 });

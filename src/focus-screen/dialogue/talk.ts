@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import * as api from '@/core/api';
-import { pokeFocusDialogueStream } from '@/core/streams';
+import { pokeFocusDialogueStream } from '@/core/request/streams';
 import { type FocusEngine, focusEngine, historyKey } from '@/focus-engine';
 import type { LectureLearningContext } from './lecture';
 

@@ -47,7 +47,7 @@ test('one voice is made at a time, and nobody waits for ever', async () => {
   await listens();
   expect(state.getState().notice).toBe('');
   await listens(1);
-  expect(state.getState().notice).toMatch(/^Ada先把上一句说完/);
+  expect(state.getState().notice).toMatch(/^Let Ada finish first/);
 
   state.setState({ notice: '' });
   await jest.advanceTimersByTimeAsync(4600);

@@ -1,5 +1,5 @@
 import type { MessageAudio } from '@/core/api';
-import { t } from '@/core/texts';
+import { ownText, t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import {
   type FocusDialogueHistoryMessage,
@@ -61,11 +61,11 @@ function hearAnswer(talk: Talk, messageId: string, answer: MessageAudio) {
     state.setState({ notice: patience(talk) });
   } else if (answer.status === 'blocked') {
     noteVoice(talk, messageId, { audioStatus: 'none' });
-    const refusal = t('先别一直听我说话啦。我们说好是一起专注的，先把眼前这一步做完。');
+    const refusal = ownText('先别一直听我说话啦。我们说好是一起专注的，先把眼前这一步做完。');
     state.setState({ notice: answer.roleToneMessage?.trim() || refusal });
   } else {
     noteVoice(talk, messageId, { audioStatus: 'failed' });
-    const reason = answer.message?.trim() || t('角色暂时没法说出这句话，请稍后再试');
+    const reason = answer.message?.trim() || ownText('角色暂时没法说出这句话，请稍后再试');
     void engine.screen.ask(t('播放失败'), reason);
   }
 }
@@ -74,7 +74,7 @@ const play = ({ engine }: Talk, audioStreamPath: string) =>
   requestCompanionVoice(engine, { audioStreamPath, type: null });
 
 const patience = ({ engine }: Talk) =>
-  t('{{var0}}先把上一句说完，别急，我们慢慢来。', {
+  ownText('{{var0}}先把上一句说完，别急，我们慢慢来。', {
     var0: engine.session.getState().agent?.nickname?.trim() || t('角色'),
   });
 

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { closeSoundSheet, focusEngine } from '@/focus-engine';
 import { Button, ButtonRow, Card, Loading, Sheet, SwitchRow, Text, UI_SPACE } from '@/ui';
 import { useOpening } from '../use-opening';

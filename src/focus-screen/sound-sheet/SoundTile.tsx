@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Icon, IconButton, Pressable, Text, UI_COLORS, UI_RADIUS, UI_SHADOW } from '@/ui';
 import { TileActions } from '../TileActions';
 import { useTileSide } from '../tiles';

@@ -5,8 +5,8 @@ import { t } from '@/core/texts';
 import { applySoundSettings, type FocusEngine } from '@/focus-engine';
 import { createAudioPlayer } from '@/platform/audio-player';
 import { type PickedFile, pickers } from '@/platform/pickers';
+import { uploadFile } from '../../core/request/upload-file';
 import { oneAtATime } from '../one-at-a-time';
-import { uploadFile } from '../upload';
 import {
   isSupportedUploadAudio,
   ownSceneSounds,

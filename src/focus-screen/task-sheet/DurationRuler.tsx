@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { haptics } from '@/platform/haptics';
 import { Pressable, Text, UI_COLORS, UI_RADIUS, useInk, useWindowSize } from '@/ui';
 import { createTicks, nearestOption, optionAt, pitchOf } from './duration-ruler';

@@ -1,7 +1,7 @@
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { resolveRemoteMediaUri } from '@/core/environment';
-import { useT } from '@/core/use-texts';
+import { resolveRemoteMediaUri } from '@/core/settings/environment';
+import { useT } from '@/core/texts/use-texts';
 import { VideoLoop } from '@/platform/VideoLoop';
 import { Card, Chip, Icon, Text, UI_COLORS, UI_RADIUS } from '@/ui';
 import type { OpenTaskEditor } from './task-editor';

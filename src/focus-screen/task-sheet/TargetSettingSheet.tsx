@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import {
   closeTargetSheet,
   type FocusSession,

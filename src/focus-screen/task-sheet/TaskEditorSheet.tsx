@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { focusEngine } from '@/focus-engine';
 import { Button, ButtonRow, Field, Sheet, UI_SPACE } from '@/ui';
 import { useOpening } from '../use-opening';

@@ -9,8 +9,8 @@ import {
 } from '@/focus-engine';
 import { type PickedFile, pickers } from '@/platform/pickers';
 import { showFailure } from '@/ui';
+import { uploadFile } from '../../core/request/upload-file';
 import { oneAtATime } from '../one-at-a-time';
-import { uploadFile } from '../upload';
 import type { Task } from './task-choice';
 
 const none = { preview: '', video: '' };

@@ -2,10 +2,21 @@ import { SAMPLE_APPS } from './apps';
 import { button, paragraph, say, showPage, type Words } from './page';
 import type { SimulatedPhone } from './simulated-phone';
 
+/** Draws a part of the home screen into its place; answers the function that ends it. */
+export type HomePart = (
+  place: HTMLElement,
+  phone: SimulatedPhone,
+  openVelmora: () => void,
+) => () => void;
+
+/** Above the apps, in this order; a place that nothing is drawn into takes no room. */
+const parts: HomePart[] = [];
+
 const BACK: Words = ['返回桌面', 'Home screen'];
 
 /** The phone while our app is in the background: other apps, and the small window over them. */
-export function showHomeScreen({ hand }: SimulatedPhone, openVelmora: () => void) {
+export function showHomeScreen(phone: SimulatedPhone, openVelmora: () => void) {
+  const { hand } = phone;
   const overlay = paragraph();
   const draw = () => {
     const shown = hand.state().overlay;
@@ -14,12 +25,15 @@ export function showHomeScreen({ hand }: SimulatedPhone, openVelmora: () => void
   draw();
   const timer = setInterval(draw, 1000);
 
+  const places = parts.map(() => document.createElement('div'));
   const leaveHome = showPage(
     { look: 'home' },
     overlay,
+    ...places,
     button(['打开 Velmora', 'Open Velmora'], openVelmora),
     ...SAMPLE_APPS.map((app) => button(app.name, () => open(app))),
   );
+  const endParts = parts.map((draw, i) => draw(places[i]!, phone, openVelmora));
   let leaveOther = () => {};
 
   function open({ id, name }: (typeof SAMPLE_APPS)[number]) {
@@ -34,6 +48,7 @@ export function showHomeScreen({ hand }: SimulatedPhone, openVelmora: () => void
 
   return () => {
     clearInterval(timer);
+    for (const end of endParts) end();
     leaveOther();
     leaveHome();
   };

@@ -38,6 +38,8 @@ const STYLE = `
 .phone-page.home p { grid-column: 1 / -1; min-height: 40px; padding: 12px 16px;
   border-radius: 20px; background: #fffd; }
 .phone-page.home p:empty { visibility: hidden; }
+.phone-page.home > div { grid-column: 1 / -1; }
+.phone-page.home > div:empty { display: none; }
 .phone-page.dark { background: #000; color: #fff; align-items: center; justify-content: center; }
 .phone-page.dark button { background: #1c1c1e; }
 @media (min-width: 500px) and (min-height: 932px) {

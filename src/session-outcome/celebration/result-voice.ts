@@ -1,8 +1,8 @@
 import { rawSounds } from '@/assets/sound';
 import { FOCUS_SUCCESS_SOUND_BASE64 } from '@/assets/sound/focus-success-sound';
-import { resolveRemoteMediaUri } from '@/core/environment';
 import { soundPlayer, voicePlayer } from '@/core/player';
 import type { FocusResultParams } from '@/core/routes';
+import { resolveRemoteMediaUri } from '@/core/settings/environment';
 import type { Sound } from '@/platform/audio-player';
 import { clientPlatform } from '@/platform/client-platform';
 import { maySpeak } from './heard-verdicts';

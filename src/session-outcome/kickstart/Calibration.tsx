@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { cutText } from '@/core/cut-text';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Button, Field, Text, TextButton } from '@/ui';
 
 const LONGEST = 120;

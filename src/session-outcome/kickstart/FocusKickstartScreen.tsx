@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { portraitOf } from '@/core/companion-media';
 import { emitFocusKickstartStartRequested } from '@/core/events';
 import type { ScreenProps } from '@/core/routes';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import {
   Avatar,
   Bubble,

@@ -1,6 +1,6 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type { FocusKickstartResult } from '@/core/api';
-import { focusKickstartStream, type StreamCancelToken } from '@/core/streams';
+import { focusKickstartStream, type StreamCancelToken } from '@/core/request/streams';
 import { appendStep, buildStepDoneKey, type KickstartStep, NO_STEP, normalizeStep } from './steps';
 
 type AnyId = string | number | null | undefined;

@@ -1,8 +1,8 @@
 import { createStore } from 'zustand/vanilla';
 import { consumeFocusDialogueChatLog, type PokeRequest, poke } from '@/core/api';
-import { resolveRemoteMediaUri } from '@/core/environment';
 import type { FocusKickstartStartRequest } from '@/core/events';
 import { voicePlayer } from '@/core/player';
+import { resolveRemoteMediaUri } from '@/core/settings/environment';
 import { InteractionType } from '@/focus-engine';
 
 export type KickstartStartPoke = NonNullable<FocusKickstartStartRequest['startPoke']>;

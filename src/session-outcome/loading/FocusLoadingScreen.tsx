@@ -5,7 +5,7 @@ import { homePictures } from '@/assets/home';
 import { useAuth } from '@/core/auth';
 import { voicePlayer } from '@/core/player';
 import type { ScreenProps } from '@/core/routes';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { lights, showAlert, showToast, Text, useLight, useWindowSize } from '@/ui';
 import { withOpeningLine } from './focus-params';
 import { awaitOpeningLine } from './opening-line';

@@ -1,6 +1,6 @@
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { qualityPictures } from '@/assets/focus_quality';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Pressable, Text } from '@/ui';
 import {
   buildQualityOptions,

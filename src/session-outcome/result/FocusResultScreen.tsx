@@ -1,7 +1,7 @@
 import { useCallback, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import {
   BottomHill,
   Button,

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { isSystemDefaultRoleAgent } from '@/core/companion-kinds';
-import { resolveRemoteMediaUri } from '@/core/environment';
 import type { RouteAgent } from '@/core/routes';
+import { resolveRemoteMediaUri } from '@/core/settings/environment';
 import { type Light, Place, UI_COLORS, Zorbel } from '@/ui';
 
 interface Props {

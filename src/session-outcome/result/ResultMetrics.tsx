@@ -3,7 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { endorphinIcon } from '@/assets/endorphin';
 import { useAuth } from '@/core/auth';
 import type { FocusResultParams } from '@/core/routes';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Card, Icon, Text, UI_COLORS } from '@/ui';
 import { endorphinText, favorText } from './metrics';
 

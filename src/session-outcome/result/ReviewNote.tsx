@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { cutText } from '@/core/cut-text';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { clientPlatform } from '@/platform/client-platform';
 import { Field, Text } from '@/ui';
 

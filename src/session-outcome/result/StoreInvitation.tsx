@@ -3,7 +3,7 @@ import { Image, StyleSheet } from 'react-native';
 import { reviewPicture } from '@/assets/mine';
 import { track } from '@/core/analytics';
 import { openStoreReviewPage, showOpenReviewFailedMessage } from '@/core/store-review';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Button, ButtonRow, Dialog, showAlert, showToast } from '@/ui';
 
 interface Props {

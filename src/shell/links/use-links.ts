@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { setAppsFlyerDeepLinkHandler } from '@/core/attribution';
+import { setAppsFlyerDeepLinkHandler } from '@/core/analytics/attribution';
 import { auth, useAuth } from '@/core/auth';
 import { currentRootRoute, navigate } from '@/core/navigation';
 import {

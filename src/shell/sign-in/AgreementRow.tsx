@@ -3,7 +3,7 @@ import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
 import { PRIVACY_POLICY_URL, USER_AGREEMENT_URL } from '@/core/consent';
 import type { AuthRoutes } from '@/core/routes';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Icon, Pressable, Text, UI_COLORS, UI_RADIUS } from '@/ui';
 
 interface Props {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useStore } from 'zustand';
 import { getCurrentLanguage } from '@/core/texts';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import {
   BottomHill,
   Button,

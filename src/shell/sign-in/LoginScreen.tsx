@@ -5,7 +5,7 @@ import { splash } from '@/assets/splash';
 import { track } from '@/core/analytics';
 import type { AuthRoutes, LoginFormEntry } from '@/core/routes';
 import { getCurrentLanguage } from '@/core/texts';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { BackButton, BottomHill, Button, ButtonRow, Dialog, useWindowSize } from '@/ui';
 import { AgreementRow } from './AgreementRow';
 import {

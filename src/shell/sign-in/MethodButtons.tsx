@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getCurrentLanguage } from '@/core/texts';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Button, FadeIn, Pressable, Text, UI_BUTTON, UI_COLORS, UI_SHADOW, UI_SPACE } from '@/ui';
 import type { LoginEnvironment } from './environment';
 import { type LoginMethod, primaryMethod } from './login-methods';

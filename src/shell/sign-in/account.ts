@@ -1,5 +1,5 @@
 import type { SignInAnswer } from '@/core/api/accounts';
-import type { TextKey } from '@/core/text-keys';
+import type { TextKey } from '@/core/texts/text-keys';
 
 export type AccountMode = 'phone' | 'email';
 

@@ -1,8 +1,8 @@
 import { track } from '@/core/analytics';
 import { loginByGoogle, loginByQQ, loginByWechat, type SignInAnswer } from '@/core/api/accounts';
-import { getLoginLocalePayload } from '@/core/environment';
-import type { TextKey } from '@/core/text-keys';
+import { getLoginLocalePayload } from '@/core/settings/environment';
 import { t } from '@/core/texts';
+import type { TextKey } from '@/core/texts/text-keys';
 import { startGoogleSignIn } from '@/platform/google-sign-in';
 import { startQQSignIn } from '@/platform/qq-sign-in';
 import { startWechatSignIn } from '@/platform/wechat';

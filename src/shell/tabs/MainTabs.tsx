@@ -11,10 +11,11 @@ import { tabIcons } from '@/assets/tabs';
 import { useAuth } from '@/core/auth';
 import { navigate } from '@/core/navigation';
 import type { TabRoutes } from '@/core/routes';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Text, UI_COLORS, useInsets } from '@/ui';
 import { tabScreens } from '../screens';
 import { BrandLoopIconMotion } from './BrandLoopIconMotion';
+import { PlanStack } from './PlanStack';
 
 enableScreens(); // or a browser lays out the hidden tabs too, and finds their buttons
 
@@ -70,7 +71,7 @@ export function MainTabs() {
       />
       <Tab.Screen
         name="Plan"
-        component={tabScreens.Plan}
+        component={PlanStack}
         listeners={{ tabPress: needsSignIn('Plan') }}
         options={({ route }) => ({
           title: t('计划'),

@@ -11,7 +11,7 @@ import {
   resolveSupportedLanguage,
   SUPPORTED_LANGUAGES,
 } from '@/core/texts';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { ListCard, ListRow, Sheet, showAlert, Text, UI_COLORS, UI_SPACE, useInsets } from '@/ui';
 
 /** Never translated: everybody finds their own language. */

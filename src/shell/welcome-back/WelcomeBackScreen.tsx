@@ -7,7 +7,7 @@ import { resetTo } from '@/core/navigation';
 import { voicePlayer } from '@/core/player';
 import type { ScreenProps } from '@/core/routes';
 import { STORAGE_KEYS, setString } from '@/core/storage';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { within } from '@/core/waiting';
 import {
   Avatar,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { zorbelStills } from '@/assets/zorbel';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import {
   Avatar,
   BottomHill,

@@ -5,7 +5,7 @@ import {
   type Language,
   SUPPORTED_LANGUAGES,
 } from '@/core/texts';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Chip, FlatScreen, ListCard, ListRow, Segmented, Sheet, SwitchRow, showToast } from '..';
 
 export function ListStage() {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import {
   Busy,
   Button,

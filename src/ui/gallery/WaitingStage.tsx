@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { useT } from '@/core/use-texts';
+import { useT } from '@/core/texts/use-texts';
 import { Empty, FlatScreen, Loading } from '..';
 
 export function WaitingStage() {

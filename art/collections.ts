@@ -1,0 +1,9 @@
+// Every collection of pictures, a line each; whoever draws a new one adds its line.
+export { brandPictures } from './brand';
+export { cards } from './cards';
+export { companionPictures } from './companion';
+export { tabIcons } from './icons';
+export { smallMoods } from './moods';
+export { portraits } from './people';
+export { stickers } from './stickers';
+export { zorbelPictures } from './zorbel-pictures';

@@ -1,0 +1,42 @@
+import { mkdtempSync, readFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import Database from 'libsql';
+import { openDatabase } from './database';
+import { steps } from './schema';
+
+const newFile = () => join(mkdtempSync(join(tmpdir(), 'velmora-db-')), 'velmora.db');
+
+const columnsOf = (database: Database.Database) =>
+  database
+    .prepare(
+      `select t.name, c.name as "column", c.type from sqlite_master t, pragma_table_info(t.name) c
+       order by t.name, c.name`,
+    )
+    .all();
+
+test('a database from before the steps were counted comes along with everything in it', () => {
+  const file = newFile();
+  const old = new Database(file);
+  old.exec(readFileSync(join(__dirname, 'testing/version-1.sql'), 'utf8'));
+  old.close();
+
+  openDatabase(file).close();
+  const database = openDatabase(file);
+  expect(database.prepare('pragma user_version').all()).toEqual([{ user_version: steps.length }]);
+  expect(database.prepare('select account, endorphin from user').all()).toEqual([
+    { account: 'ada@example.com', endorphin: 5 },
+  ]);
+  expect(database.prepare('select target, seconds from task').all()).toEqual([
+    { target: 'Read', seconds: 1500 },
+  ]);
+  expect(columnsOf(database)).toEqual(columnsOf(openDatabase(newFile())));
+});
+
+test('data of a newer version are left alone', () => {
+  const file = newFile();
+  const newer = openDatabase(file);
+  newer.exec(`pragma user_version = ${steps.length + 1}`);
+  newer.close();
+  expect(() => openDatabase(file)).toThrow('newer Velmora');
+});

@@ -1,0 +1,74 @@
+import { pushModule } from '@/platform/push-module';
+import { type PushPresenceState, reportPushPresence } from '../api/push';
+import { hasAgreedPrivacyPolicy } from '../consent';
+import { getSession } from '../request';
+import {
+  bindPushTokenWithRetry,
+  currentPushToken,
+  pushDevice,
+  rememberedPushToken,
+} from './binding';
+
+const REPEAT_MS = 10_000;
+
+let reported: { state: PushPresenceState | null; at: number } = { state: null, at: 0 };
+let leavings = 0;
+let restHold = false;
+
+/** While a session prepares or rests, a phone put aside still counts as in use. */
+export function setPushPresenceRestHoldActive(active: boolean) {
+  restHold = active;
+}
+
+/** Tells the server whether the app is in use. True when it knows. */
+export async function reportPushPresenceState(state: PushPresenceState) {
+  if (!(await hasAgreedPrivacyPolicy())) return true;
+  if (state === 'inactive' && restHold) return true;
+  if (state === 'inactive') leavings++;
+  if (!isSignedIn()) return false;
+
+  const at = Date.now();
+  if (state === reported.state && at - reported.at < REPEAT_MS) return true;
+
+  const leavingsBefore = leavings;
+  if (state === 'active') await bindPushTokenWithRetry({ timeoutMs: 5000, intervalMs: 700 });
+  const deviceToken = await presenceToken(state);
+  // Finding the token takes a while, and the user may have left meanwhile.
+  if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return false;
+
+  try {
+    await report(state, deviceToken, true);
+  } catch {
+    return false;
+  }
+  // A slow answer must not hide what was reported after it.
+  if (at >= reported.at) reported = { state, at };
+  return true;
+}
+
+async function presenceToken(state: PushPresenceState) {
+  let token = await currentPushToken();
+  if (!token && state === 'active') {
+    await bindPushTokenWithRetry({ timeoutMs: 3000, intervalMs: 600 });
+    token = await currentPushToken();
+  }
+  return token || rememberedPushToken();
+}
+
+const isSignedIn = () => Boolean(getSession().token && getSession().userId);
+
+const report = (state: PushPresenceState, deviceToken: string, pushEnabled: boolean) =>
+  reportPushPresence({
+    state,
+    ...(deviceToken && { deviceToken }),
+    ...pushDevice(),
+    pushEnabled,
+  });
+
+/** The settings' switch. True when the phone took it over. */
+export async function setPushEnabled(enabled: boolean) {
+  if (!(await pushModule.setPushEnabled(enabled))) return false;
+  const deviceToken = await currentPushToken();
+  await report(enabled ? 'active' : 'inactive', deviceToken, enabled).catch(() => {});
+  return true;
+}

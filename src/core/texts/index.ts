@@ -1,0 +1,64 @@
+import { catalogues, loadCatalogue } from './catalogues';
+import { DEFAULT_LANGUAGE, getSystemLanguage, type Language } from './languages';
+import { ownTexts } from './own-texts';
+import type { OwnTextKey, TextKey, ValuesOf } from './text-keys';
+
+export * from './languages';
+
+export type Translate = <Key extends TextKey>(key: Key, ...values: ValuesOf<Key>) => string;
+
+type OwnTranslate = <Key extends OwnTextKey>(key: Key, ...values: ValuesOf<Key>) => string;
+
+let language = getSystemLanguage();
+let wanted = language;
+let translate = getFixedT(language);
+const listeners = new Set<() => void>();
+
+/** The text in the current language. A view takes its `t` from `useT`, or it misses a change. */
+export const t: Translate = (key, ...values) => translate(key, ...values);
+
+/** As `t`, for the texts that no catalogue holds. A view takes it from `useOwnText`. */
+export const ownText: OwnTranslate = (key, ...values) => getOwnText()(key, ...values);
+
+/** Lets `t` look up a text that comes from data: `t(dataKey(reason))`. */
+export const dataKey = (text: string) => text as TextKey;
+
+export const getCurrentLanguage = () => language;
+export const getCurrentT = () => translate;
+export const getOwnText = () => (language === 'zh-CN' ? ownChinese : ownEnglish);
+
+export async function changeLanguage(next: Language) {
+  wanted = next;
+  await loadCatalogue(next);
+  if (wanted !== next || language === next) return; // a later choice may have loaded sooner
+  language = next;
+  translate = getFixedT(next);
+  for (const listener of listeners) listener();
+}
+
+/** Answers the function that ends it. */
+export function onLanguageChanged(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+export function getFixedT(fixed: Language): Translate {
+  return (key, ...[values]) => fill(textIn(fixed, key), values ?? {});
+}
+
+function textIn(code: Language, key: string) {
+  const own = textOf(code, key);
+  // The keys are Chinese: that catalogue holds only what differs, and never falls back to English.
+  return own ?? (code === 'zh-CN' ? key : (textOf(DEFAULT_LANGUAGE, key) ?? key));
+}
+
+function textOf(code: Language, key: string) {
+  const texts: Record<string, string> = catalogues[code] ?? {};
+  return Object.hasOwn(texts, key) ? texts[key] : undefined;
+}
+
+const ownChinese: OwnTranslate = (key, ...[values]) => fill(key, values ?? {});
+const ownEnglish: OwnTranslate = (key, ...[values]) => fill(ownTexts[key], values ?? {});
+
+const fill = (text: string, values: Record<string, unknown>) =>
+  text.replace(/\{\{(\w+)\}\}/g, (_, name) => String(values[name] ?? ''));

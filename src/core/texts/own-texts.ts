@@ -1,0 +1,117 @@
+/**
+ * Texts that no translator's catalogue holds, each with its English, which every language but
+ * Chinese shows. `ownText` looks them up. Each feature has its own paragraph here.
+ */
+export const ownTexts = {
+  // Focus screen and talk
+  展开对话: 'Open the talk',
+  播放语音: 'Play voice',
+  停止: 'Stop',
+  播放中: 'Playing',
+  昨天: 'Yesterday',
+  回到任务: 'Back to the task',
+  '{{var0}}先把上一句说完，别急，我们慢慢来。': 'Let {{var0}} finish first. There’s no rush.',
+  '先别一直听我说话啦。我们说好是一起专注的，先把眼前这一步做完。':
+    'Enough of my voice for now. We’re here to focus, so finish this one step first.',
+  '角色暂时没法说出这句话，请稍后再试': 'This line can’t be spoken right now. Try again later',
+  '回复内容由AI生成。': 'Replies are written by AI.',
+
+  // What happened in a session
+  好像准备专注了: 'About to focus, it seems',
+  开始专注啦: 'The session began',
+  '专注中，又戳了一下': 'Another poke, in mid-session',
+  '戳了戳{{name}}': 'Poked {{name}}',
+  '已经稳住 15 分钟': '15 steady minutes',
+  可以歇一小会儿: 'Time for a little rest',
+  刚刚离开了一下: 'Left for a moment',
+  回来继续啦: 'Back at it',
+  提前回来啦: 'Back early',
+  想要放弃: 'Thinking of giving up',
+  这次暂时放弃: 'Gave up this time',
+  专注完成啦: 'Session complete',
+
+  // Phone hand-over
+  请先将手机交给角色: 'Hand your phone to a companion first',
+  手机已拿回: 'Your phone is yours again',
+  拿回失败: 'Couldn’t take the phone back',
+  '这次可以直接拿回手机，不扣内啡肽。点击后交手机会真正关闭。':
+    'You can take your phone back now, at no cost. One tap ends the hand-over for good.',
+
+  // Home
+  '要不要让我准时叫你？': 'Shall I call you when it’s time?',
+  开启提醒: 'Turn on reminders',
+  先不用: 'Not now',
+
+  // Companions
+  邀请: 'Invite',
+  已邀请: 'Invited',
+  试听邀请: 'Listen and invite',
+  邀请到首页: 'Invite home',
+  已邀请到首页: 'Invited home',
+  确认邀请: 'Confirm invitation',
+  广场: 'Plaza',
+  进入广场: 'Go to the plaza',
+  快速邀请角色: 'Invite a companion',
+  创建专属角色: 'Create your own companion',
+  开始创建: 'Create',
+  '从名字、性格到声音，亲手定义 TA': 'Name, character, voice: all up to you',
+  '邀请{{name}}到首页': 'Invite {{name}} home',
+  '{{name}}已来到你的首页': '{{name}} has moved in',
+  '{{name}}已经在你的首页': '{{name}} already lives here',
+  '邀请后会直接出现在首页，关系和 TA 眼中的我可以随时修改。':
+    'You’ll find them at home right away. You can change how you know each other at any time.',
+  '邀请失败，请确认角色数量后重试':
+    'The invitation failed. See how many companions you have, then try again',
+  '查看{{name}}的角色设定': 'See who {{name}} is',
+  '角色设定加载失败，请稍后重试': 'This companion’s story didn’t load. Try again later',
+  角色暂时走开了: 'This companion has stepped out',
+  未命名角色: 'Companion without a name',
+  角色头像: 'Companion’s picture',
+  暂时没有更多了: 'That’s all for now',
+  打开中: 'Opening',
+  打开失败: 'Couldn’t open it',
+  重新加载: 'Load again',
+  请检查网络后再试一次: 'Check your connection and try again',
+  '日记仍在生成，稍后返回这里即可查看。':
+    'The letter is still being written. Come back in a while to read it.',
+
+  // Character cards
+  导入: 'Import',
+  导入内容: 'What comes in',
+  确认导入: 'Confirm import',
+  选择角色卡: 'Choose a character card',
+  '.png 内嵌角色数据的角色卡': 'A .png card with the character inside',
+  '角色名称、设定、开场白和世界书': 'Name, character, greeting and lorebook',
+  '支持导入 SillyTavern / AI 酒馆常见角色卡。解析、补充信息和确认创建都会在当前页面完成。':
+    'Takes the usual SillyTavern character cards. Reading, filling the gaps and creating all happen on this page.',
+  缺失的头像和声音可在下一步补充: 'You can add a missing picture or voice in the next step',
+  点击补充头像: 'Tap to add a picture',
+  '已就绪，点击可更换': 'Ready. Tap to change',
+  请补齐必填信息: 'Fill in what’s required',
+  '{{name}}已导入，可返回首页查看': '{{name}} is here. Go home to say hello',
+
+  // Voices
+  未命名声音: 'Voice without a name',
+  暂无可用声音: 'No voices yet',
+  声音加载失败: 'The voices didn’t load',
+  试听声音: 'Listen',
+  '试听{{name}}的声音': 'Listen to {{name}}',
+  '声音试听失败，请稍后重试': 'Couldn’t play this voice. Try again later',
+
+  // Mine
+  更换我的头像: 'Change my picture',
+  点击修改头像: 'Tap to change your picture',
+  头像预览: 'Picture preview',
+  保存头像: 'Save picture',
+  恢复默认: 'Back to the default',
+  '审核上传中…': 'Checking and uploading…',
+  头像上传失败: 'The picture didn’t upload',
+  '保存后会同步更新自习室和个人资料头像，角色头像不会改变。':
+    'This changes your picture in the study room and your profile. Your companions keep theirs.',
+  '热更Deployment: {{var0}}\n': 'Update channel: {{var0}}\n',
+
+  // Cozy room
+  角色小屋: 'Companions’ rooms',
+  梦屋暂时无法打开: 'The room can’t be opened right now',
+  '梦屋加载超时，请重试': 'The room took too long. Try again',
+};
