@@ -52,7 +52,10 @@ test('one voice is made at a time, and nobody waits for ever', async () => {
   state.setState({ notice: '' });
   await jest.advanceTimersByTimeAsync(4600);
   expect(server[asked]).toHaveBeenCalledTimes(5);
-  expect(state.getState()).toMatchObject({ voicing: '', notice: expect.stringMatching(/^Ada/) });
+  expect(state.getState()).toMatchObject({
+    voicing: '',
+    notice: expect.stringMatching(/^Let Ada/),
+  });
 });
 
 test('a companion may refuse, and a failure is told', async () => {
