@@ -37,6 +37,7 @@ export { RoundButton, TileButton } from './RoundButton';
 export { Segmented } from './Segmented';
 export { Sheet } from './Sheet';
 export { SwitchRow } from './SwitchRow';
+export { useScreenInFront } from './screen-in-front';
 export { systemFont } from './system-font';
 export { Text } from './Text';
 export { ToastHost } from './ToastHost';
