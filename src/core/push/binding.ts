@@ -71,7 +71,7 @@ const withoutToken = (map: BindMap, token: string) =>
 
 /** Tries until the phone has a token and the server has taken it. */
 export async function bindPushTokenWithRetry({ timeoutMs = 15_000, intervalMs = 1000 } = {}) {
-  if (!(await hasAgreedPrivacyPolicy())) return false;
+  if (!pushModule.parts() || !(await hasAgreedPrivacyPolicy())) return false;
   const deadline = Date.now() + timeoutMs;
   while (Date.now() < deadline) {
     if ((await currentPushToken()) && (await bindPushTokenIfNeeded())) return true;

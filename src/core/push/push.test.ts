@@ -11,10 +11,12 @@ async function startPush(options: Parameters<typeof startCore>[0] = {}) {
     allowed: false,
     permissionNeeded: true,
     asked: 0,
+    module: {} as object | null,
   };
   const core = startCore({ stored: agreed(), session: ada, ...options });
   jest.doMock('@/platform/push-module', () => ({
     pushModule: {
+      parts: () => phone.module,
       getDeviceToken: async () => phone.token,
       requestAuthorization: async () => true,
       setPushEnabled: async () => true,
@@ -197,4 +199,12 @@ test('the switch in the settings tells the server what it was set to', async () 
   expect(calls.map(({ body }: Call) => body)).toEqual([
     expect.objectContaining({ state: 'inactive', pushEnabled: false, deviceToken: 'push-1' }),
   ]);
+});
+
+test('a build without notifications waits for no token and asks nobody', async () => {
+  const { push, phone, calls } = await startPush();
+  phone.module = null;
+  expect(await push.bindPushTokenWithRetry()).toBe(false);
+  expect(await push.requestPushAuthorization({ forcePrompt: true })).toBe(false);
+  expect([phone.asked, calls.length]).toEqual([0, 0]);
 });
