@@ -8,9 +8,9 @@ const largeLetters = { letters: 1.3, task: 162 };
 test.each([
   ['a large phone', { height: 844 }, 291],
   ['a phone of middle height', { height: 740 }, 255],
-  ['three system buttons', { height: 740, ...threeButtons }, 223],
-  ['large letters too', { height: 740, ...threeButtons, ...largeLetters }, 197],
-  ['a small phone', { height: 640, task: 110 }, 208],
+  ['three system buttons', { height: 740, ...threeButtons }, 225],
+  ['large letters too', { height: 740, ...threeButtons, ...largeLetters }, 199],
+  ['a small phone', { height: 640, task: 110 }, 210],
   ['a phone that lies on its side', { height: 375, task: 110 }, 58],
 ])('on %s the time is in sight', (_, own, horizon) => {
   const room = { ...phone, ...own };

@@ -23,7 +23,7 @@ const LOWEST_HALF = 220;
 const LOWEST = 100;
 const BACK_BUTTON = 58;
 /** Between the task's card and the hill. */
-const AIR = 6;
+const AIR = 4;
 
 export const isSmall = (height: number) => height <= 700;
 export const isCompact = (height: number) => height <= 820;
@@ -36,8 +36,8 @@ export function stageOf({ height, top, letters, task, hill }: Room) {
 
   const roomy = isCompact(height) ? 144 : 152;
   const twoLines = Math.round(44 + 62 * letters);
-  const fits = !isSmall(height) && wanted + HALF.cards + roomy <= left;
-  const messageHeight = fits ? roomy : twoLines;
+  const wished = isSmall(height) ? twoLines : left - wanted - HALF.cards;
+  const messageHeight = Math.max(twoLines, Math.min(roomy, wished));
   const free = left - messageHeight;
 
   const at = (horizon: number, look: typeof HALF) => ({

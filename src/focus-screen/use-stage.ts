@@ -4,7 +4,7 @@ import { useInsets, useLetters, useWindowSize } from '@/ui';
 import { stageOf } from './stage';
 
 /** As high as they were seen last, so that nothing moves when the screen opens again. */
-const seen = createStore(() => ({ task: 130, hill: 158 }));
+const seen = createStore(() => ({ task: 130, hill: 166 }));
 
 /** Under the lamp the card has an outline; that little must not move the room. */
 const OUTLINE = 4;
