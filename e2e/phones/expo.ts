@@ -30,8 +30,8 @@ export const EXPO_CLASSES = `
 const VOICE_MS = 1500;
 
 /** The native side of Expo's packages, as far as the app uses it. */
-export function expoModules({ android, time, network, fault }: PhoneBody, classes: ExpoClasses) {
-  const { SharedObject } = classes;
+export function expoModules(phone: PhoneBody, { SharedObject }: ExpoClasses) {
+  const { android, time, network, isCovered, fault } = phone;
   const object = () => class extends SharedObject {};
 
   class Player extends SharedObject {
@@ -131,7 +131,15 @@ export function expoModules({ android, time, network, fault }: PhoneBody, classe
       'ExpoFontLoader',
       'ExponentFileSystem',
     ),
-    ...quietOnes('ExponentImagePicker', 'ExpoDocumentPicker', 'ExpoVideoThumbnails'),
+    ExponentImagePicker: quiet({
+      async launchImageLibraryAsync() {
+        await new Promise((resolve) => time.setTimeout(resolve, 100));
+        // It opens within the app's window, below whatever lies over that.
+        if (!android && isCovered()) fault('The choice of pictures is hidden behind a sheet');
+        return { canceled: true, assets: null };
+      },
+    }),
+    ...quietOnes('ExpoDocumentPicker', 'ExpoVideoThumbnails'),
     ...quietOnes('ExpoModulesCoreJSLogger'),
   };
 }

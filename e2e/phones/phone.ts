@@ -3,8 +3,8 @@ import { createContext, runInContext } from 'node:vm';
 import { EXPO_CLASSES, type ExpoClasses, expoModules } from './expo';
 import { createNetwork } from './network';
 import { quiet } from './quiet';
-import { type PhoneBody, reactNativeModules } from './react-native';
-import { createScreen, inFront, textOf, type View } from './screen';
+import { type PhoneBody, type Question, reactNativeModules } from './react-native';
+import { createScreen, inFront, textOf, topLayer, type View } from './screen';
 import { createTime } from './time';
 
 interface Opened {
@@ -44,7 +44,10 @@ export function openPhone({ platform, bundle, server }: Opened) {
   const callables = new Map<string, () => { emit(event: string, payload: unknown): void }>();
   const emit = (event: string, payload: unknown) =>
     guard(() => callables.get('RCTDeviceEventEmitter')?.().emit(event, payload))();
-  const body: PhoneBody = { android, time, network, emit, guard, fault };
+  const isCovered = () => topLayer(screen.views()) !== undefined;
+  const questions: Question[] = [];
+  const ask = (question: Question) => void questions.push(question);
+  const body: PhoneBody = { android, time, network, emit, guard, ask, isCovered, fault };
 
   const modules = reactNativeModules(body);
   const classes = evaluate(EXPO_CLASSES) as ExpoClasses;
@@ -100,21 +103,30 @@ export function openPhone({ platform, bundle, server }: Opened) {
           (view.name === 'RCTText' && textOf(view).trim() === wanted)),
     );
 
-  async function sees(wanted: string, kind = /./): Promise<View> {
+  async function until<Found>(wanted: string, look: () => Found | undefined): Promise<Found> {
     for (const end = Date.now() + PATIENCE_MS; Date.now() < end; ) {
-      const view = find(wanted, kind);
-      if (view) return view;
+      const found = look();
+      if (found) return found;
       await new Promise((resolve) => setTimeout(resolve, 5));
     }
-    const words = inFront(screen.views())
-      .filter(({ name }) => name === 'RCTText')
-      .map(textOf);
-    throw new Error([`"${wanted}" is not there, but: ${words.join(' | ')}`, ...faults].join('\n'));
+    const words = inFront(screen.views()).filter(({ name }) => name === 'RCTText');
+    const there = [...questions.map(({ title }) => title), ...words.map(textOf)].join(' | ');
+    throw new Error([`"${wanted}" is not there, but: ${there}`, ...faults].join('\n'));
   }
+  const sees = (wanted: string, kind = /./) => until<View>(wanted, () => find(wanted, kind));
 
   return {
-    faults,
+    fault,
+    /** All that went wrong; a question that nobody expected did, too. */
+    faults: () => [...faults, ...questions.map(({ title }) => `The system asks: ${title}`)],
     sees,
+    /** Answers what the system asks. */
+    async answers(wanted: string) {
+      const question = await until(wanted, () => questions.find(({ answers }) => answers[wanted]));
+      questions.splice(questions.indexOf(question), 1);
+      guard(question.answers[wanted]!)();
+      await time.pass(300);
+    },
     async taps(wanted: string) {
       const view = await sees(wanted);
       const touch = { identifier: 0, pageX: 1, pageY: 1, target: view.tag, timestamp: time.now() };

@@ -4,6 +4,11 @@ import { quiet, quietOnes } from './quiet';
 import { FRAME, INSETS, SIZE } from './screen';
 import type { PhoneTime } from './time';
 
+export interface Question {
+  title: string;
+  answers: Record<string, () => void>;
+}
+
 export interface PhoneBody {
   android: boolean;
   time: PhoneTime;
@@ -12,23 +17,27 @@ export interface PhoneBody {
   emit(event: string, payload: unknown): void;
   /** Runs what the app hands over; its failures are the app's. */
   guard<Args extends unknown[]>(run: (...args: Args) => unknown): (...args: Args) => void;
+  /** The system shows a question of the app's. */
+  ask(question: Question): void;
+  /** Something of the app lies over its window. */
+  isCovered(): boolean;
   /** Whatever somebody with the phone would stumble over. */
   fault(what: string): void;
 }
+
+const ANDROID_BUTTONS = { buttonPositive: -1, buttonNegative: -2, buttonNeutral: -3 };
 
 const constants = (values: object) => quiet({ getConstants: () => values });
 
 /** React Native's modules. What is not listed is not in the build, the app's own ones included. */
 export function reactNativeModules(phone: PhoneBody): Record<string, object | undefined> {
-  const { android, time, network, emit, guard, fault } = phone;
+  const { android, time, network, emit, guard, ask, fault } = phone;
   const window = android
     ? { windowPhysicalPixels: SIZE, screenPhysicalPixels: SIZE }
     : { window: SIZE, screen: SIZE };
   const version = android
     ? { Version: 35, Release: '15' }
     : { osVersion: '18.2', interfaceIdiom: 'phone' };
-  const question = ({ title, message }: { title?: string; message?: string }) =>
-    fault(`The system asks: ${title} ${message}`);
 
   return {
     PlatformConstants: constants({
@@ -48,10 +57,30 @@ export function reactNativeModules(phone: PhoneBody): Record<string, object | un
     }),
     PermissionsAndroid: quiet({ checkPermission: async () => true }),
     DialogManagerAndroid: quiet({
-      getConstants: () => ({ buttonClicked: 'clicked', buttonPositive: -1, buttonNegative: -2 }),
-      showAlert: question,
+      getConstants: () => ({
+        ...ANDROID_BUTTONS,
+        buttonClicked: 'clicked',
+        dismissed: 'dismissed',
+      }),
+      showAlert(
+        alert: Record<string, string>,
+        _: unknown,
+        done: (what: string, button: number) => void,
+      ) {
+        const buttons = Object.entries(ANDROID_BUTTONS).filter(([name]) => alert[name]);
+        const answers = buttons.map(([name, id]) => [alert[name], () => done('clicked', id)]);
+        ask({ title: alert.title ?? '', answers: Object.fromEntries(answers) });
+      },
     }),
-    AlertManager: quiet({ alertWithArgs: question }),
+    AlertManager: quiet({
+      alertWithArgs(
+        { title, buttons }: { title: string; buttons: Record<string, string>[] },
+        done: (button: string) => void,
+      ) {
+        const answers = buttons.flatMap(Object.entries).map(([id, text]) => [text, () => done(id)]);
+        ask({ title, answers: Object.fromEntries(answers) });
+      },
+    }),
     Networking: networking(phone),
     NativeMicrotasksCxx: { queueMicrotask: (run: () => void) => queueMicrotask(guard(run)) },
     NativeIdleCallbacksCxx: {

@@ -16,12 +16,13 @@ async function walksThrough(platform: 'android' | 'ios') {
     bundle: `${scripts}/${readdirSync(scripts)[0]}`,
     server: server.url,
   });
-  const hear = (error: unknown) => phone.faults.add(String((error as Error)?.stack ?? error));
+  const hear = (error: unknown) => phone.fault(String((error as Error)?.stack ?? error));
   process.on('unhandledRejection', hear);
   try {
     await livesThroughASession(phone, server.codeFor);
     await looksAtEachPlace(phone);
-    if (phone.faults.size) throw new Error([...phone.faults].join('\n'));
+    const faults = phone.faults();
+    if (faults.length) throw new Error(faults.join('\n'));
     console.log(`ok     the app on ${platform} (${Date.now() - began} ms)`);
     return true;
   } catch (error) {

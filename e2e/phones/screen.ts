@@ -92,13 +92,17 @@ export const textOf = (view: View): string =>
 
 /** What somebody can use: what lies over the app alone, else the screen in front. */
 export function inFront(views: View[]) {
-  const seen = visible(views);
-  const layers = seen.filter((view) => isLayer(view) && visible(view.children).length > 0);
-  const newest = layers.sort((a, b) => a.tag - b.tag).at(-1);
-  return newest ? visible([newest]) : seen;
+  const layer = topLayer(views);
+  return visible(layer ? [layer] : views);
 }
 
-const isLayer = ({ name }: View) => /ModalHostView|FullWindowOverlay/.test(name);
+/** The newest of what lies over the app. */
+export const topLayer = (views: View[]) =>
+  visible(views)
+    .filter(({ name }) => /ModalHostView|FullWindowOverlay/.test(name))
+    .filter(({ children }) => visible(children).length > 0)
+    .sort((a, b) => a.tag - b.tag)
+    .at(-1);
 
 function visible(views: View[], covered = false): View[] {
   return views.flatMap((view) => {

@@ -31,6 +31,8 @@ export async function livesThroughASession(
   await phone.taps('Start');
   await phone.taps('New Task');
   await phone.types('Task', 'Write');
+  await phone.taps("Your buddy's scene photos");
+  await phone.answers('Select Image');
   await phone.taps('OK');
   await phone.taps('5');
   await phone.taps('OK');
