@@ -142,7 +142,7 @@ export function openPhone({ platform, bundle, server }: Opened) {
     waits: (seconds: number) => time.pass(seconds * 1000),
     async followsLink(url: string) {
       emit('url', { url });
-      await time.pass(500);
+      await time.pass(2000); // sooner, the same link again would be taken for a repeat
     },
     close: time.stop,
   };

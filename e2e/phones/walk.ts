@@ -6,10 +6,10 @@ import type { Phone } from './phone';
  * home, signed in, after a session of five minutes; a sheet that was opened stays open on its screen.
  */
 const places = [
+  ['Me', 'Language', 'Nederlands'],
   ['Home', 'Grow Together'],
   ['Plan', 'Nothing here yet'],
   ['Buddy', 'Nothing here yet'],
-  ['Me', 'Language', 'Nederlands'],
 ];
 
 /** From the first start to the end of a session. */
