@@ -18,6 +18,7 @@ function begin(file: string) {
   if (begun.has(file)) return;
   begun.add(file);
   const link = Object.assign(document.createElement('link'), { rel: 'preload', as: 'script' });
+  link.fetchPriority = 'low'; // people wait for the data of the screen that they see
   link.href = file;
   document.head.append(link);
 }
