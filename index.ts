@@ -1,9 +1,8 @@
 import { registerRootComponent } from 'expo';
 import { whenOpened } from '@/platform/launch';
 
-// First of all: they bring what later parts are fetched with, such as the texts and the closed phone.
+// First of all: it brings what later parts are fetched with, such as the texts and the closed phone.
 require('expo');
-require('@/platform/late-scripts');
 
 // No imports: while the app is closed, none of its lines may run.
 whenOpened(() => {

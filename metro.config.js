@@ -8,10 +8,14 @@ const config = getDefaultConfig(__dirname);
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
 config.serializer.customSerializer = toldBy(config.serializer.customSerializer);
 
-const browsersMotion = join(__dirname, 'src/platform/motion.web.tsx');
+/** In a browser these stand in for parts of packages. */
+const standIns = {
+  'react-native-reanimated': 'src/platform/motion.web.tsx',
+  '../src/async-require/asyncRequireModule': 'src/platform/import-later.web.ts',
+};
 config.resolver.resolveRequest = (context, name, platform) =>
-  platform === 'web' && name === 'react-native-reanimated'
-    ? { type: 'sourceFile', filePath: browsersMotion }
+  platform === 'web' && Object.hasOwn(standIns, name)
+    ? { type: 'sourceFile', filePath: join(__dirname, standIns[name]) }
     : context.resolveRequest(context, name, platform);
 
 module.exports = config;
