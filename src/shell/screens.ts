@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { HomeScreen } from '@/companions/home/HomeScreen';
 import type { PlanRoutes, RootRoutes, TabRoutes } from '@/core/routes';
+import { FocusLoadingScreen } from '@/session-outcome/loading/FocusLoadingScreen';
 import { lazyScreen } from './lazy-screen';
 import { PlainPage } from './PlainPage';
 import { MinePage } from './tabs/MinePage';
@@ -44,9 +45,7 @@ export const planScreens: Record<keyof PlanRoutes, Screen> = {
 /** All but the shell's own three. */
 export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'WebView'>, Screen> = {
   // A session's way in and out
-  FocusLoading: lazyScreen(
-    async () => (await import('@/session-outcome/loading/FocusLoadingScreen')).FocusLoadingScreen,
-  ),
+  FocusLoading: FocusLoadingScreen, // small, and asks for the first line while the next one comes
 
   FocusKickstart: lazyScreen(
     async () =>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, {
   type CSSAnimationKeyframes,
@@ -31,7 +31,7 @@ const EYES = { top: 0.55, height: 0.3 };
 export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style }: Props) {
   const reducedMotion = useReducedMotion();
   const inFront = useScreenInFront(); // behind another screen he rests
-  const alive = !still && !reducedMotion && inFront;
+  const alive = useSpells(!still && !reducedMotion && inFront, mood);
   const { blink } = zorbelStills[mood];
   // A new mood may have to be loaded first; until then the old one stays.
   const [seen, setSeen] = useState(mood);
@@ -76,6 +76,26 @@ export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style
       </Animated.View>
     </View>
   );
+}
+
+const MOVING_MS = 12_000; // three breaths
+const RESTING_MS = 18_000;
+
+/** Each frame of a movement costs the phone some work, so he breathes for a while and then rests. */
+function useSpells(awake: boolean, mood: ZorbelMood) {
+  const [resting, setResting] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another mood brings him to life again
+  useEffect(() => {
+    if (!awake) return;
+    let timer: ReturnType<typeof setTimeout>;
+    const go = (rests: boolean) => {
+      setResting(rests);
+      timer = setTimeout(() => go(!rests), rests ? RESTING_MS : MOVING_MS);
+    };
+    go(false);
+    return () => clearTimeout(timer);
+  }, [awake, mood]);
+  return awake && !resting;
 }
 
 const styles = StyleSheet.create({
