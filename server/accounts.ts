@@ -50,8 +50,8 @@ export const accounts = [
   ),
   post('/user/getInfoByToken', nothing, ({ id }) => userRecord(id)),
   get('/zorbel/invite/info', nothing, ({ id }) => ({ inviteCode: userRecord(id).inviteCode })),
-  post('/user/updateAvatar', z.object({ avatar: media }), ({ id }, { avatar }) => {
-    update('user', id, { avatar });
+  post('/user/updateAvatar', z.object({ avatar: media.nullable() }), ({ id }, { avatar }) => {
+    update('user', id, { avatar: avatar || null });
     return userRecord(id);
   }),
   post(

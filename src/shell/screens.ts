@@ -112,7 +112,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   LectureWrongBook: PlainPage,
 
   // Mine
-  SelfProfile: PlainPage,
+  SelfProfile: lazyScreen(
+    async () => (await import('@/mine/profile/SelfProfileScreen')).SelfProfileScreen,
+  ),
 
   Settings: PlainPage,
 

@@ -82,6 +82,7 @@ export function MinePage() {
           value={NAMES[choice] ?? system}
           onPress={() => setChoosing(true)}
         />
+        <ListRow label={t('编辑自设')} onPress={() => navigate('SelfProfile')} />
         {token ? (
           <ListRow label={t('退出登录')} onPress={askToSignOut} />
         ) : (
