@@ -3,7 +3,6 @@ import { HomeScreen } from '@/companions/home/HomeScreen';
 import type { PlanRoutes, RootRoutes, TabRoutes } from '@/core/routes';
 import { lazyScreen } from './lazy-screen';
 import { PlainPage } from './PlainPage';
-import { MinePage } from './tabs/MinePage';
 
 // Whoever brings a screen puts it into its line, and changes nothing else:
 //
@@ -19,7 +18,7 @@ export const tabScreens: Record<Exclude<keyof TabRoutes, 'Plan'>, Screen> = {
 
   Ta: PlainPage,
 
-  Mine: MinePage,
+  Mine: lazyScreen(async () => (await import('@/mine/tab/MineScreen')).MineScreen),
 };
 
 /** The plan tab is a stack of its own. */

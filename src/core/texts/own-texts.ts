@@ -108,6 +108,8 @@ export const ownTexts = {
   头像上传失败: 'The picture didn’t upload',
   '保存后会同步更新自习室和个人资料头像，角色头像不会改变。':
     'This changes your picture in the study room and your profile. Your companions keep theirs.',
+  看看别人今天怎么开始的: 'See how others begin today',
+  关注: 'Follow',
   '热更Deployment: {{var0}}\n': 'Update channel: {{var0}}\n',
 
   // Cozy room
