@@ -17,6 +17,9 @@ const pages = {
   aiKey: process.env.EXPO_PUBLIC_AI_KEY_URL || `${ours}ai-key`,
 };
 
+/** Where people write when they need help. */
+export const SUPPORT_MAIL = process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@velmora.example';
+
 /** Our own pages speak the app's language, whatever the device's is. */
 export function hostedPage(name: keyof typeof pages) {
   const url = pages[name];

@@ -115,20 +115,28 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/mine/profile/SelfProfileScreen')).SelfProfileScreen,
   ),
 
-  Settings: PlainPage,
+  Settings: lazyScreen(async () => (await import('@/mine/settings/SettingsScreen')).SettingsScreen),
 
-  AccountSecurity: PlainPage,
+  AccountSecurity: lazyScreen(
+    async () => (await import('@/mine/settings/AccountSecurityScreen')).AccountSecurityScreen,
+  ),
 
-  AiKeyConfig: PlainPage,
+  AiKeyConfig: lazyScreen(
+    async () => (await import('@/mine/settings/AiKeyConfigScreen')).AiKeyConfigScreen,
+  ),
 
-  AboutUs: PlainPage,
+  AboutUs: lazyScreen(async () => (await import('@/mine/about/AboutUsScreen')).AboutUsScreen),
 
   GiftRecords: PlainPage,
 
   // World
-  Endorphin: PlainPage,
+  Endorphin: lazyScreen(
+    async () => (await import('@/mine/endorphin/EndorphinScreen')).EndorphinScreen,
+  ),
 
-  EndorphinInfo: PlainPage,
+  EndorphinInfo: lazyScreen(
+    async () => (await import('@/mine/endorphin/EndorphinInfoScreen')).EndorphinInfoScreen,
+  ),
 
   DesktopPet: PlainPage,
 
