@@ -14,9 +14,9 @@ import {
 } from './http';
 import { media, optionalText } from './input';
 import { refuse } from './refusal';
-import { sessionOf, startSession } from './sessions';
+import { endSessions, sessionOf, startSession } from './sessions';
 import { settings, sign } from './settings';
-import { insert, one, run, transaction, update } from './store';
+import { emptyLog, insert, one, run, transaction, update, whenKept } from './store';
 
 const mobile = z
   .string()
@@ -231,6 +231,8 @@ function deleteAccount(_: Visitor, { token, uid }: { token: string; uid?: string
   if (!id) return;
   if (uid && uid !== String(id)) refuse(403, '无权操作', 'This is not your account');
   removeUploads(id);
+  endSessions(session);
   run('delete from code where owner = (select account from user where id = ?)', id);
   run('delete from user where id = ?', id);
+  whenKept(emptyLog);
 }

@@ -17,6 +17,9 @@ const pages = {
   aiKey: process.env.EXPO_PUBLIC_AI_KEY_URL || `${ours}ai-key`,
 };
 
+/** Our own page stands in for it. */
+export const hasSocialPage = Boolean(process.env.EXPO_PUBLIC_FOLLOW_US_URL);
+
 /** Where people write when they need help. */
 export const SUPPORT_MAIL = process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@velmora.example';
 

@@ -108,8 +108,9 @@ function Links() {
               showAlert(t('无法打开链接'));
             }
           }}
-          style={[styles.link, i > 0 && styles.divided]}
+          style={styles.link}
         >
+          {i > 0 && <View style={styles.divider} />}
           <Text kind="caption" tone="secondary" centred shrink={0.75}>
             {t(label)}
           </Text>
@@ -144,5 +145,11 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
   },
   link: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: UI_SPACE.xs },
-  divided: { borderLeftWidth: StyleSheet.hairlineWidth, borderColor: UI_COLORS.textTertiary },
+  divider: {
+    position: 'absolute',
+    left: 0,
+    width: 1,
+    height: 14,
+    backgroundColor: UI_COLORS.lineStrong,
+  },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { hostedPage } from '@/core/hosted-pages';
+import { hasSocialPage, hostedPage } from '@/core/hosted-pages';
 import { navigate } from '@/core/navigation';
 import { useOwnText, useT } from '@/core/texts/use-texts';
 import { Icon, Pressable, showAlert, Text, UI_COLORS } from '@/ui';
@@ -9,9 +9,10 @@ import type { TabSizes } from './sizes';
 export function FollowUs({ sizes: { follow } }: { sizes: TabSizes }) {
   const t = useT();
   const ownText = useOwnText();
+  const title = hasSocialPage ? t('小红书') : ownText('看看别人今天怎么开始的');
   const open = () => {
     try {
-      navigate('WebView', { url: hostedPage('followUs'), title: t('小红书') });
+      navigate('WebView', { url: hostedPage('followUs'), title });
     } catch {
       showAlert(t('无法打开小红书'));
     }
@@ -24,7 +25,7 @@ export function FollowUs({ sizes: { follow } }: { sizes: TabSizes }) {
         </Text>
       </View>
       <Pressable
-        label={t('小红书')}
+        label={hasSocialPage ? title : ownText('关注')}
         hitSlop={10}
         onPress={open}
         style={[styles.follow, { minWidth: follow.icon, height: follow.iconHeight }]}
