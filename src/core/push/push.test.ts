@@ -198,3 +198,17 @@ test('the switch in the settings tells the server what it was set to', async () 
     expect.objectContaining({ state: 'inactive', pushEnabled: false, deviceToken: 'push-1' }),
   ]);
 });
+
+test('notifications that were switched off stay off, whatever else is told', async () => {
+  const stored = new Map([
+    ['ZB_PRIVACY_POLICY_AGREED', 'true'],
+    ['ZB_PUSH_ENABLED', 'false'],
+  ]);
+  const { push, calls } = await startPush({ stored });
+  await push.reportPushPresenceState('inactive');
+  await push.bindPushTokenIfNeeded();
+  expect(calls.map(({ body }: Call) => body)).toEqual([
+    expect.objectContaining({ pushEnabled: false }),
+    expect.objectContaining({ pushEnabled: false }),
+  ]);
+});

@@ -129,6 +129,7 @@ export const ownTexts = {
   'API Key 无效，请检查后重试': 'This API key doesn’t work. Check it and try again',
   服务端暂未完成安全配置: 'This server isn’t set up to keep keys safely yet',
   '操作失败，请稍后重试': 'That didn’t work. Try again later',
+  '热更调试版本: {{var0}}\n': 'Debug build of the code: {{var0}}\n',
   '热更Deployment: {{var0}}\n': 'Update channel: {{var0}}\n',
 
   // Cozy room

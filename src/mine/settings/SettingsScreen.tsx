@@ -77,7 +77,6 @@ function SecretTaps({ onReveal }: { onReveal: () => void }) {
   const [tap] = useState(() => countSecretTaps(onReveal));
   return (
     <Pressable
-      testID="secret-taps"
       aria-hidden
       tabIndex={-1}
       onPress={() => tap(Date.now())}

@@ -27,7 +27,7 @@ const UNKNOWN = 'unknown';
 
 /** Tells that a secret is there, and nothing of it. */
 const presence = (secret: string | null | undefined, absent: string) =>
-  secret?.trim() ? '••••••' : absent;
+  secret?.trim() ? '******' : absent;
 
 export interface PushDiagnosticsReport {
   text: string;
@@ -66,7 +66,7 @@ export async function gatherPushReport(pushEnabled: boolean): Promise<PushDiagno
 
   const text = [
     `pushEnabled: ${pushEnabled}\n`,
-    `热更调试版本: ${CODE_VERSION}\n`,
+    ownText('热更调试版本: {{var0}}\n', { var0: CODE_VERSION }),
     t('登录token(内存/存储): {{var0}}/{{var1}}\n', {
       var0: presence(getSession().token, none),
       var1: presence(storedToken, none),
