@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { type AgentRecord, soulList } from '@/core/api/companions';
 import { refreshUser, useAuth } from '@/core/auth';
 import { resolveSoulKey } from '@/core/companion-kinds';
@@ -14,9 +15,20 @@ export function useOwnCompanions() {
   const { token } = useAuth();
   const [companions, setCompanions] = useState<AgentRecord[]>([]);
   const [loading, setLoading] = useState(false);
+  const [tries, setTries] = useState(0);
+  const failed = useRef(false);
 
+  // Who comes back to the tab after a lost network finds their companions.
+  useFocusEffect(
+    useCallback(() => {
+      if (failed.current) setTries((before) => before + 1);
+    }, []),
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another try begins anew
   useEffect(() => {
     let isHere = true;
+    failed.current = false;
     async function load() {
       await refreshUser().catch(() => {}); // the old record still serves
       const page = await soulList(ALL);
@@ -26,13 +38,17 @@ export function useOwnCompanions() {
     setLoading(Boolean(token));
     if (token) {
       load()
-        .catch((failure) => isHere && showFailure(t('加载角色失败'))(failure))
+        .catch((failure) => {
+          if (!isHere) return;
+          failed.current = true;
+          showFailure(t('加载角色失败'))(failure);
+        })
         .finally(() => isHere && setLoading(false));
     }
     return () => {
       isHere = false;
     };
-  }, [token]);
+  }, [token, tries]);
 
   useEffect(() => {
     const stops = [
