@@ -3,6 +3,8 @@ import type { AddressInfo } from 'node:net';
 import { settings } from '../settings';
 
 interface Asked {
+  /** As it came: "Bearer …". */
+  key?: string;
   messages: { role: string; content: string }[];
 }
 type Behaviour = (say: (text: string) => void, answer: ServerResponse) => void;
@@ -25,7 +27,7 @@ export async function playModel() {
       body += chunk;
     });
     request.on('end', () => {
-      asked.push(JSON.parse(body));
+      asked.push({ ...JSON.parse(body), key: request.headers.authorization });
       const say = (content: string) =>
         answer.write(`data: ${JSON.stringify({ choices: [{ delta: { content } }] })}\n\n`);
       behave(say, answer);

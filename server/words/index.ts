@@ -1,15 +1,16 @@
 import { now, SECOND, sleepUntil } from '../clock';
 import { settings } from '../settings';
-import { answerOf, hasModel } from './model';
+import { momentTold } from './moment-told';
 import { occasionOf } from './occasions';
 import { gifts } from './occasions/gift';
-import { dataFor, rulesFor } from './prompt';
 import { heardIn } from './sayings';
 import { type Moment, type Situation, situationOf } from './situation';
 import { replyTo } from './talk';
-import { write } from './writer';
+import { streamWithModel, type Writing, writeWithModel } from './with-model';
+import { examples, write } from './writer';
 
 export type { Moment } from './situation';
+export { askModel, streamWithModel, type Writing, writeWithModel } from './with-model';
 
 export interface Words {
   text: string;
@@ -19,8 +20,8 @@ export interface Words {
 /** The one place where companions' texts come from. It answers within the caller's patience. */
 export async function say(moment: Moment, patienceMs = 8 * SECOND): Promise<Words> {
   const situation = situationOf(moment);
-  let text = '';
-  for await (text of wordsFor(moment, situation, patienceMs));
+  const writing = writingOf(moment, situation, patienceMs);
+  const text = (writing && (await writeWithModel(writing))) || ownWords(moment, situation);
   const gift =
     moment.occasion === 501
       ? write(situation.chinese ? gifts.chinese : gifts.english, situation)
@@ -32,39 +33,63 @@ export async function say(moment: Moment, patienceMs = 8 * SECOND): Promise<Word
  * The same as it grows. The last one counts: it begins anew when a model broke off and our own
  * words take its place.
  */
-export const stream = (moment: Moment, patienceMs = 8 * SECOND) =>
-  wordsFor(moment, situationOf(moment), patienceMs, settings.wordMs);
-
-const SHORT = 'One or two short sentences.';
-const HEARD_LATER = ' They are heard at a later time, so speak of no minutes and no hour.';
-
-async function* wordsFor(moment: Moment, situation: Situation, patienceMs: number, wordMs = 0) {
-  const { scene, length = SHORT } = occasionOf(moment.occasion);
+export async function* stream(moment: Moment, patienceMs = 8 * SECOND) {
+  const situation = situationOf(moment);
   const own = () => ownWords(moment, situation);
-  // What to say to somebody in danger is left to no chance.
-  if (hasModel() && scene && heardIn(moment.said ?? '') !== 'danger') {
-    const later = moment.ahead && !situation.words.done ? HEARD_LATER : '';
-    const rules = rulesFor(scene, `${length}${later}`, moment.language);
-    yield* answerOf({ rules, data: dataFor(moment, situation), patienceMs }, own);
-  } else {
-    yield* wordByWord(own(), wordMs);
+  const writing = writingOf(moment, situation, patienceMs);
+  // Whoever talks thinks for a moment; a model has done so already.
+  const thought = sleepUntil(now() + THOUGHT * settings.wordMs);
+  let said = '';
+  for await (const text of writing ? streamWithModel(writing, own) : [own()]) {
+    await thought;
+    yield* wordByWord(text.startsWith(said) ? said : '', text);
+    said = text;
   }
 }
 
-function ownWords({ occasion, said }: Moment, situation: Situation) {
-  if (said) return replyTo(said, occasion, situation);
-  const { chinese, english } = occasionOf(occasion);
-  return write(situation.chinese ? chinese : english, situation);
+const HEARD_LATER = 'It is heard at a later time, so speak of no minutes and no hour.';
+
+/** What a model is told of this moment; nothing when it is left to our own words. */
+function writingOf(moment: Moment, situation: Situation, patienceMs: number): Writing | undefined {
+  const { soul, userId, language, said, target, task } = moment;
+  const { scene, length, limit } = occasionOf(moment.occasion);
+  // What to say to somebody in danger is left to no chance.
+  if (!scene || heardIn(said ?? '') === 'danger') return;
+  const isLater = moment.ahead && !situation.words.done;
+  return {
+    userId: userId ?? task?.user_id ?? soul.user_id ?? 0,
+    soul,
+    language,
+    said,
+    limit,
+    patienceMs,
+    urgency: moment.ahead ? 'soon' : 'now',
+    moment: [`Now: ${scene}`, length, isLater && HEARD_LATER].filter(Boolean).join('\n'),
+    data: {
+      examples: said ? undefined : examples(linesFor(moment, situation), situation),
+      task: target || task?.target,
+      now: momentTold(moment, situation),
+    },
+  };
 }
 
-/** Whoever talks thinks for a moment, and then takes his time for each word. */
-async function* wordByWord(text: string, wordMs: number) {
-  let said = '';
-  for (const [word] of text.matchAll(/\p{Script=Han}{1,2}|[^\s\p{Script=Han}]+|\s+/gu)) {
-    if (wordMs > 0) await sleepUntil(now() + wordMs * (said ? 1 : THOUGHT));
+const linesFor = ({ occasion }: Moment, { chinese }: Situation) =>
+  occasionOf(occasion)[chinese ? 'chinese' : 'english'];
+
+const ownWords = (moment: Moment, situation: Situation) =>
+  moment.said
+    ? replyTo(moment.said, moment.occasion, situation)
+    : write(linesFor(moment, situation), situation);
+
+/** Whoever talks takes his time for each word. */
+async function* wordByWord(before: string, text: string) {
+  let said = before;
+  for (const [word] of text.slice(before.length).matchAll(WORD)) {
+    if (said && settings.wordMs > 0) await sleepUntil(now() + settings.wordMs);
     said += word;
     yield said;
   }
 }
 
+const WORD = /\p{Script=Han}{1,2}|[^\s\p{Script=Han}]+|\s+/gu;
 const THOUGHT = 8; // words

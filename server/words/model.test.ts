@@ -20,12 +20,9 @@ test('a reply comes as the model speaks, and knows companion, task and the last 
   await starts('写论文第三章', 45);
   model.plays(answers('先', '写', '小标题。'));
   const frames = await streams(talk, { userMessage: '第三章怎么写', interactionType: 552 });
-  expect(frames.map(({ event, text }) => [event, text])).toEqual([
-    ['delta', '先'],
-    ['delta', '写'],
-    ['delta', '小标题。'],
-    ['final', '先写小标题。'],
-  ]);
+  const deltas = frames.filter(({ event }) => event === 'delta').map(({ text }) => text);
+  expect(deltas.length).toBeGreaterThan(1);
+  expect([deltas.join(''), frames.at(-1)!.text]).toEqual(['先写小标题。', '先写小标题。']);
   await streams(talk, { userMessage: '写好了一个', interactionType: 552 });
 
   const [rules, data] = model.asked[1]!.messages;
@@ -92,7 +89,7 @@ test('a reply that nobody waits for any more stays as far as it was sent', async
   const left = new Promise((resolve) => {
     server.on('request', (_, answer: ServerResponse) => answer.on('close', resolve));
   });
-  model.plays((say) => say('先写'));
+  model.plays((say) => say('先写标题。再'));
   const answer = await fetch(`http://127.0.0.1:${port}${talk}`, {
     method: 'POST',
     headers: { token: accessToken, 'content-type': 'application/json' },
@@ -106,7 +103,7 @@ test('a reply that nobody waits for any more stays as far as it was sent', async
 
   setClock(now() + 30 * SECOND); // the model is given up, and our own words would take over
   await new Promise((settled) => setTimeout(settled, 50));
-  expect((await reads()).items.map(({ text }) => text)).toEqual(['怎么写', '先写']);
+  expect((await reads()).items.map(({ text }) => text)).toEqual(['怎么写', '先写标题。']);
 });
 
 test.each([
@@ -129,9 +126,7 @@ test('steps arrive one by one, and a model that writes none is replaced', async 
   const target = '写论文第三章';
   model.plays(answers('慢慢来。\n1', '. 【打开第三章】', '只看。\n2. 【写一句】烂的也行。'));
   const frames = await streams('/zorbel/task/kickstart/stream', { target, purpose: 'start' });
-  expect(frames.map(({ event }) => event).join(' ')).toBe(
-    'opening_delta step_delta step_delta step step_delta final',
-  );
+  expect(frames.map(({ event }) => event).join(' ')).toBe('opening_delta step_delta step final');
   expect(frames.at(-1)).toMatchObject({
     opening: '慢慢来。',
     steps: [

@@ -17,6 +17,18 @@ export function write(lines: Lines, situation: Situation): string {
   return filled(chosen, situation);
 }
 
+/** Some lines for this moment, as a model's model. */
+export function examples(lines: Lines, situation: Situation, count = 4): string[] {
+  const found: string[] = [];
+  while (found.length < count) {
+    const said = [...found.map((text) => ({ text, heard: true })), ...situation.said];
+    const line = write(lines, { ...situation, said });
+    if (found.includes(line)) break;
+    found.push(line);
+  }
+  return found;
+}
+
 /** These are true all day long, so they say nothing about a moment. */
 const ALWAYS = ['zorbel', 'desk', 'running', 'idle'];
 

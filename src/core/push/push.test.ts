@@ -208,3 +208,17 @@ test('a build without notifications waits for no token and asks nobody', async (
   expect(await push.requestPushAuthorization({ forcePrompt: true })).toBe(false);
   expect([phone.asked, calls.length]).toEqual([0, 0]);
 });
+
+test('notifications that were switched off stay off, whatever else is told', async () => {
+  const stored = new Map([
+    ['ZB_PRIVACY_POLICY_AGREED', 'true'],
+    ['ZB_PUSH_ENABLED', 'false'],
+  ]);
+  const { push, calls } = await startPush({ stored });
+  await push.reportPushPresenceState('inactive');
+  await push.bindPushTokenIfNeeded();
+  expect(calls.map(({ body }: Call) => body)).toEqual([
+    expect.objectContaining({ pushEnabled: false }),
+    expect.objectContaining({ pushEnabled: false }),
+  ]);
+});
