@@ -1,4 +1,4 @@
-import { now, SECOND, sleepUntil } from '../clock';
+import { now, SECOND, within } from '../clock';
 import { faultOf, isResting, noteHealth } from './health';
 import type { Service } from './service';
 import { aloud, thinksUnmarked } from './thoughts';
@@ -82,17 +82,6 @@ async function* listen(prompt: Prompt, aside: AbortSignal): AsyncGenerator<Answe
     over.abort();
     // Whoever was sent aside, or left before the first word, says nothing about the service.
     if (!aside.aborted && (text || fault)) noteHealth(service, urgency, fault);
-  }
-}
-
-/** Answers nothing when the time is over first. */
-async function within<Result>(work: Promise<Result>, time: number) {
-  const done = new AbortController();
-  work.catch(() => {}); // whoever stops waiting no longer hears of its failure
-  try {
-    return await Promise.race([work, sleepUntil(time, done.signal).then(() => undefined)]);
-  } finally {
-    done.abort();
   }
 }
 

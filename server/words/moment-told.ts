@@ -1,15 +1,13 @@
 import { localTime, now } from '../clock';
 import { weekday } from './known';
-import type { Moment, Situation } from './situation';
+import { listenerOf, type Moment, type Situation } from './situation';
 import { zoneOf } from './user-days';
 
 /** What is true right now, in words that mean something to somebody who wasn't there. */
-export function momentTold(
-  { task, restMinutes, userId, soul }: Omit<Moment, 'occasion'>,
-  { words, circumstances }: Situation,
-) {
+export function momentTold(moment: Omit<Moment, 'occasion'>, { words, circumstances }: Situation) {
+  const { task, restMinutes } = moment;
   const is = (...facts: string[]) => facts.every((fact) => circumstances.has(fact));
-  const [day, time] = localTime(now(), zoneOf(userId ?? soul.user_id ?? 0)).split(' ');
+  const [day, time] = localTime(now(), zoneOf(listenerOf(moment))).split(' ');
   const sentences: [unknown, string][] = [
     [true, `${weekday(day!)}, ${time!.slice(0, 5)}.`],
     [is('first'), 'They have never finished a session yet.'],
