@@ -7,7 +7,11 @@ interface Asked {
   messages: { role: string; content: string }[];
   max_tokens?: number;
 }
-type Behaviour = (say: (text: string) => void, answer: ServerResponse, asked: Asked) => unknown;
+export type Behaviour = (
+  say: (text: string) => void,
+  answer: ServerResponse,
+  asked: Asked,
+) => unknown;
 
 const frame = (data: object | string) =>
   `data: ${typeof data === 'string' ? data : JSON.stringify(data)}\n\n`;
@@ -43,6 +47,7 @@ export const breaksOffAfter =
 
 /** Plays a language model on this machine's own address; tells what it was asked. */
 export async function playModel() {
+  await import('openai'); // on a busy machine that alone takes longer than anybody waits for a word
   const asked: Asked[] = [];
   let askedBefore = 0;
   let behave: Behaviour = answers('');

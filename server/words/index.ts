@@ -63,6 +63,8 @@ export async function* stream(moment: Moment, patienceMs = 8 * SECOND) {
   }
 }
 
+/** Nobody looks at an empty place for them, so a model may think first. */
+const IN_JOBS: Moment['occasion'][] = ['review', 'summary'];
 const HEARD_LATER = 'It is heard at a later time, so speak of no minutes and no hour.';
 
 /** What a model is told of this moment; nothing when it is left to our own words. */
@@ -80,7 +82,7 @@ function writingOf(moment: Moment, situation: Situation, patienceMs: number): Wr
     said,
     limit,
     patienceMs,
-    urgency: moment.ahead ? 'soon' : 'now',
+    urgency: moment.ahead || IN_JOBS.includes(moment.occasion) ? 'soon' : 'now',
     moment: [`Now: ${scene}`, length, isLater && HEARD_LATER].filter(Boolean).join('\n'),
     data: {
       examples: said ? undefined : examples(linesFor(moment, situation), situation),

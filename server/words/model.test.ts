@@ -126,6 +126,18 @@ test.each([
   expect(now() - start).toBeLessThan(within + 2 * SECOND);
 });
 
+test('steps that came before a model fell silent stay as they are', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { streams } = await pair();
+  model.plays(stallsAfter('慢慢来。\n1. 【打开第三章】只看。\n2. 【写一句】烂的也行。\n3. 【念'));
+  const frames = streams('/zorbel/task/kickstart/stream', { target: '写论文第三章' });
+  expect(await model.secondsUntil(frames)).toBeLessThan(3);
+  expect((await frames).at(-1)!.steps).toEqual([
+    { title: '打开第三章', description: '只看。' },
+    { title: '写一句', description: '烂的也行。' },
+  ]);
+});
+
 test('steps arrive one by one, and a model that writes none is replaced', async () => {
   const { streams } = await pair();
   const target = '写论文第三章';
