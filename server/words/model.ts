@@ -134,4 +134,8 @@ async function completion({ service, rules, data, task, tokens }: Prompt, signal
 
 /** JSON without the sign that opens a fence: no text can step out of it. */
 const fenced = (data: object) =>
-  `<data>\n${JSON.stringify(data).replaceAll('<', '\\u003c')}\n</data>`;
+  `<data>\n${JSON.stringify(data, known).replaceAll('<', '\\u003c')}\n</data>`;
+
+/** What nobody knows costs nothing. */
+const known = (_: string, value: unknown) =>
+  value === null || value === '' || (Array.isArray(value) && !value.length) ? undefined : value;

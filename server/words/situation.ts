@@ -39,6 +39,9 @@ export interface Situation {
   circumstances: Set<string>;
   /** What the braces in a line stand for. */
   words: Record<string, string | undefined>;
+  manners: string[];
+  /** Minutes of the session, done, left, and earned for a rest. */
+  session: Omit<ReturnType<typeof sessionOf>, 'facts'>;
   /** The companions' lines of the last day, newest first. */
   said: { text: string; heard: boolean }[];
   /** What the user said before. */
@@ -58,6 +61,7 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
   const session = sessionOf(task, moment);
   const period = moment.period && periodOf(moment.period, chinese);
   const kind = kindOfWork(target);
+  const ownManners = mannerOf(soul);
   const yesterday = yesterdayOf(userId, soul.id, zoneOf(userId));
 
   const minutes = (count?: number) => {
@@ -75,7 +79,7 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
     circumstances: new Set([
       ...days.facts,
       ...session.facts,
-      ...mannerOf(soul),
+      ...ownManners,
       ...(period?.facts ?? []),
       ...(kind ? [kind] : []),
       ...(isDeskWork(kind) ? ['desk'] : []),
@@ -98,6 +102,8 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
       first: step('start', session.facts.includes('early') || !task ? 0 : 2),
       unstick: step('stuck', 0),
     },
+    manners: ownManners,
+    session,
     said: lastLines(userId),
     before: moment.said ? sentenceBefore(userId) : '',
   };
