@@ -31,6 +31,17 @@ export const sleepUntil = (time: number, signal?: AbortSignal) =>
     wake();
   });
 
+/** Answers nothing when the time is over first. */
+export async function within<Result>(work: Promise<Result>, time: number) {
+  const done = new AbortController();
+  work.catch(() => {}); // whoever stops waiting no longer hears of its failure
+  try {
+    return await Promise.race([work, sleepUntil(time, done.signal).then(() => undefined)]);
+  } finally {
+    done.abort();
+  }
+}
+
 export const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;

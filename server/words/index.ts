@@ -1,10 +1,13 @@
-import { now, SECOND, sleepUntil } from '../clock';
+import { DAY, now, SECOND, sleepUntil } from '../clock';
 import { settings } from '../settings';
+import { all } from '../store';
 import { momentTold } from './moment-told';
 import { occasionOf } from './occasions';
 import { gifts } from './occasions/gift';
 import { heardIn } from './sayings';
-import { type Moment, type Situation, situationOf } from './situation';
+import { serviceFor } from './service';
+import { listenerOf, type Moment, type Situation, situationOf } from './situation';
+import { isStocked, lineFromStock } from './stock';
 import { replyTo } from './talk';
 import { streamWithModel, type Writing, writeWithModel } from './with-model';
 import { examples, write } from './writer';
@@ -20,13 +23,26 @@ export interface Words {
 /** The one place where companions' texts come from. It answers within the caller's patience. */
 export async function say(moment: Moment, patienceMs = 8 * SECOND): Promise<Words> {
   const situation = situationOf(moment);
+  const text = (await byModel(moment, situation, patienceMs)) || ownWords(moment, situation);
+  return { text, gift: moment.occasion === 501 ? giftFor(moment, situation) : undefined };
+}
+
+/** One that they didn't get this week, as long as there is one. */
+function giftFor(moment: Moment, situation: Situation) {
+  const given = all<{ text: string; heard: 0 | 1 }>(
+    `select gift as text, shown_at is not null as heard from line
+       where user_id = ? and gift <> '' and created_at > ? order by id desc`,
+    listenerOf(moment),
+    now() - 7 * DAY,
+  ).map(({ text, heard }) => ({ text, heard: heard === 1 }));
+  return write(gifts[situation.chinese ? 'chinese' : 'english'], { ...situation, said: given });
+}
+
+async function byModel(moment: Moment, situation: Situation, patienceMs: number) {
+  if (!serviceFor(listenerOf(moment))) return;
+  if (isStocked(moment)) return lineFromStock(moment, situation, patienceMs);
   const writing = writingOf(moment, situation, patienceMs);
-  const text = (writing && (await writeWithModel(writing))) || ownWords(moment, situation);
-  const gift =
-    moment.occasion === 501
-      ? write(situation.chinese ? gifts.chinese : gifts.english, situation)
-      : undefined;
-  return { text, gift };
+  return writing && writeWithModel(writing);
 }
 
 /**
@@ -47,23 +63,26 @@ export async function* stream(moment: Moment, patienceMs = 8 * SECOND) {
   }
 }
 
+/** Nobody looks at an empty place for them, so a model may think first. */
+const IN_JOBS: Moment['occasion'][] = ['review', 'summary'];
 const HEARD_LATER = 'It is heard at a later time, so speak of no minutes and no hour.';
 
 /** What a model is told of this moment; nothing when it is left to our own words. */
 function writingOf(moment: Moment, situation: Situation, patienceMs: number): Writing | undefined {
-  const { soul, userId, language, said, target, task } = moment;
+  const { soul, language, said, target, task } = moment;
+  const userId = listenerOf(moment);
   const { scene, length, limit } = occasionOf(moment.occasion);
   // What to say to somebody in danger is left to no chance.
-  if (!scene || heardIn(said ?? '') === 'danger') return;
+  if (!scene || !serviceFor(userId) || heardIn(said ?? '') === 'danger') return;
   const isLater = moment.ahead && !situation.words.done;
   return {
-    userId: userId ?? task?.user_id ?? soul.user_id ?? 0,
+    userId,
     soul,
     language,
     said,
     limit,
     patienceMs,
-    urgency: moment.ahead ? 'soon' : 'now',
+    urgency: moment.ahead || IN_JOBS.includes(moment.occasion) ? 'soon' : 'now',
     moment: [`Now: ${scene}`, length, isLater && HEARD_LATER].filter(Boolean).join('\n'),
     data: {
       examples: said ? undefined : examples(linesFor(moment, situation), situation),

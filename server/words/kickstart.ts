@@ -3,6 +3,7 @@ import { fitToState } from './current-state';
 import { momentTold } from './moment-told';
 import { kickstart, unstick } from './occasions/kickstart';
 import { heardIn } from './sayings';
+import { serviceFor } from './service';
 import { type Moment, type Situation, situationOf } from './situation';
 import { stepsFor } from './steps';
 import { streamWithModel } from './with-model';
@@ -52,7 +53,7 @@ const filledUp = (steps: FocusKickstartStep[], own: FocusKickstartStep[]) =>
 function writing(moment: KickstartMoment, situation: Situation, own: FocusKickstartResult) {
   const { purpose, soul, userId, language, target, currentState } = moment;
   const ownText = () => `${own.opening}\n${own.rawStepsText}`;
-  if (heardIn(currentState) === 'danger') return [ownText()];
+  if (!serviceFor(userId) || heardIn(currentState) === 'danger') return [ownText()];
   const lines = purpose === 'stuck' ? unstick : kickstart;
   return streamWithModel(
     {

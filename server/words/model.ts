@@ -1,4 +1,4 @@
-import { now, SECOND, sleepUntil } from '../clock';
+import { now, SECOND, within } from '../clock';
 import { faultOf, isResting, noteHealth } from './health';
 import type { Service } from './service';
 import { aloud, thinksUnmarked } from './thoughts';
@@ -85,17 +85,6 @@ async function* listen(prompt: Prompt, aside: AbortSignal): AsyncGenerator<Answe
   }
 }
 
-/** Answers nothing when the time is over first. */
-async function within<Result>(work: Promise<Result>, time: number) {
-  const done = new AbortController();
-  work.catch(() => {}); // whoever stops waiting no longer hears of its failure
-  try {
-    return await Promise.race([work, sleepUntil(time, done.signal).then(() => undefined)]);
-  } finally {
-    done.abort();
-  }
-}
-
 /** What only its answers tell about a service. */
 const habits = new Map<string, { thinksUnmarked?: boolean; knowsNoLimit?: boolean }>();
 function habitsOf({ url, model }: Service) {
@@ -145,4 +134,8 @@ async function completion({ service, rules, data, task, tokens }: Prompt, signal
 
 /** JSON without the sign that opens a fence: no text can step out of it. */
 const fenced = (data: object) =>
-  `<data>\n${JSON.stringify(data).replaceAll('<', '\\u003c')}\n</data>`;
+  `<data>\n${JSON.stringify(data, known).replaceAll('<', '\\u003c')}\n</data>`;
+
+/** What nobody knows costs nothing. */
+const known = (_: string, value: unknown) =>
+  value === null || value === '' || (Array.isArray(value) && !value.length) ? undefined : value;

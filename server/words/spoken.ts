@@ -124,11 +124,11 @@ const scripts: Record<string, RegExp> = {
 };
 const LATIN = /\p{Script=Latin}/u;
 
-/** A name, or a word that is being learnt, may stand in any script; a whole answer may not. */
+/** A name, a word being learnt, a label of ours may stand in any script; a whole answer may not. */
 function isForeign(text: string, { language, said = '' }: Speaking) {
   const [base] = /^[a-z]{2,3}(?![a-z])/i.exec(language) ?? ['en'];
   const own = scripts[new Intl.Locale(base!).maximize().script ?? ''] ?? LATIN;
-  const letters = text.replace(/[“「《][^”」》]*[”」》]/g, '').match(/\p{L}/gu) ?? [];
+  const letters = text.replace(/[“「《][^”」》]*[”」》]|^\w+:/gm, '').match(/\p{L}/gu) ?? [];
   const others = letters.filter((letter) => !own.test(letter));
   const isShort = others.length < (others.every((letter) => LATIN.test(letter)) ? 20 : 5);
   if (isShort || others.length < letters.length * 0.8) return false;
