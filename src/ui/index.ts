@@ -19,6 +19,8 @@ export { FadingLayer } from './FadingLayer';
 export { Field } from './Field';
 export { FlatScreen } from './FlatScreen';
 export { showFailure } from './failure';
+export { Heatmap } from './Heatmap';
+export type { HeatmapDay } from './heatmap-weeks';
 export { Icon, type IconName } from './Icon';
 export { IconButton } from './IconButton';
 export { Ground, useInk } from './ink';
