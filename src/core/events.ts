@@ -23,7 +23,7 @@ export interface FocusKickstartStartRequest {
   startPoke: (PokeReply & { interactionType: number; audioPlayed: boolean }) | null;
 }
 
-/** A rule was saved; who only ticked something off says nothing more. */
+/** A plan was saved, or something of it was done. */
 export interface PlanChangedEvent {
   action: 'create' | 'update';
   at: number;
@@ -56,4 +56,4 @@ export const { emit: emitFocusKickstartStartRequested, on: onFocusKickstartStart
   channel<FocusKickstartStartRequest>();
 export const { emit: emitGoalDraftPendingChanged, on: onGoalDraftPendingChanged } = channel();
 export const { emit: emitTokenExpired, on: onTokenExpired } = channel();
-export const { emit: emitPlanChanged, on: onPlanChanged } = channel<PlanChangedEvent | void>();
+export const { emit: emitPlanChanged, on: onPlanChanged } = channel<PlanChangedEvent>();

@@ -38,6 +38,7 @@ export { Hill, type Light, lightAt, lights, Place } from './place';
 export { RoundButton, TileButton } from './RoundButton';
 export { Segmented } from './Segmented';
 export { Sheet } from './Sheet';
+export { Shoot } from './Shoot';
 export { SwitchRow } from './SwitchRow';
 export { systemFont } from './system-font';
 export { Text } from './Text';
