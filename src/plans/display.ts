@@ -15,9 +15,6 @@ export const PENDING = 2;
 export const resolvePlanTitle = (plan: Partial<PlanLog>, t: Translate) =>
   plan.type === REMINDER ? plan.remindSubject || t('未命名标记') : plan.target || t('未命名任务');
 
-export const kindLabel = (type: PlanLog['type'], t: Translate) =>
-  t(type === TODO ? '待办计划' : type === REMINDER ? '标记计划' : '任务计划');
-
 export const normalizeProgressMode = ({ progressMode, type }: Partial<PlanLog>) =>
   progressMode || (type === REMINDER ? 'none' : 'once');
 
@@ -53,6 +50,12 @@ export function resolveProgressText(plan: Partial<PlanLog>, t: Translate) {
   const [done, all] = [currentValueOf(plan), target].map(formatProgressNumber);
   return `${done} / ${all} ${unitOf(mode, t)}`;
 }
+
+/** The page of a plan also tells of those that are done by one tick. */
+export const detailProgressText = (plan: Partial<PlanLog>, t: Translate) =>
+  normalizeProgressMode(plan) === 'once'
+    ? `${plan.result === DONE ? 1 : 0} / 1 ${t('次')}`
+    : resolveProgressText(plan, t);
 
 /** 0 to 1 */
 export const progressOf = (plan: Partial<PlanLog>) => {

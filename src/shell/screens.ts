@@ -28,7 +28,9 @@ export const planScreens: Record<keyof PlanRoutes, Screen> = {
 
   PlanAdd: PlainPage,
 
-  PlanDetail: PlainPage,
+  PlanDetail: lazyScreen(
+    async () => (await import('@/plans/detail/PlanDetailScreen')).PlanDetailScreen,
+  ),
 
   GoalList: PlainPage,
 

@@ -59,7 +59,13 @@ export function PlanActions({ tab, plan, result, isNext, justDone }: PlanActions
   if (plan.type !== TODO || (result !== PENDING && !justDone)) return null;
   return (
     <Animated.View style={justDone && buttonGathers}>
-      <Pill {...pill} label={t('点击完成')} filled={isNext || justDone} onPress={act} />
+      <Pill
+        {...pill}
+        label={t('点击完成')}
+        filled={isNext || justDone}
+        gathering={justDone}
+        onPress={act}
+      />
     </Animated.View>
   );
 }
@@ -69,20 +75,22 @@ interface PillProps {
   filled: boolean;
   busy: boolean;
   disabled?: boolean;
+  /** It becomes a seed: words would be squeezed. */
+  gathering?: boolean;
   onPress: () => void;
 }
 
-const Pill = ({ label, filled, busy, disabled = false, onPress }: PillProps) => (
+const Pill = ({ label, filled, busy, disabled = false, gathering, onPress }: PillProps) => (
   <Pressable
     label={label}
     aria-busy={busy}
-    disabled={disabled || busy}
+    disabled={disabled || busy || gathering}
     hitSlop={6}
     onPress={onPress}
     style={[styles.pill, filled && styles.filled, disabled && styles.disabled]}
   >
     {/* The words keep their room, so that nothing jumps while the spinner turns. */}
-    <Text bold style={busy && styles.hidden}>
+    <Text bold style={(busy || gathering) && styles.hidden}>
       {label}
     </Text>
     {busy && <ActivityIndicator size={16} color={UI_COLORS.textPrimary} style={styles.spinner} />}

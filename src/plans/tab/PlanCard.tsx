@@ -4,18 +4,17 @@ import Animated from 'react-native-reanimated';
 import type { PlanLog } from '@/core/api/plans';
 import { portraitOf } from '@/core/companion-media';
 import { useT } from '@/core/texts/use-texts';
-import { Avatar, Card, Icon, IconButton, Shoot, Text, UI_TINTS } from '@/ui';
+import { Avatar, Card, Icon, IconButton, Shoot, Text } from '@/ui';
 import {
   DONE,
   FAILED,
-  kindLabel,
   progressOf,
-  REMINDER,
   resolveDisplayPlan,
   resolvePlanTitle,
   resolveProgressText,
-  TODO,
 } from '../display';
+import { KindTag } from '../KindTag';
+import { ResultTag } from '../ResultTag';
 import { PlanActions } from './PlanActions';
 import type { PlanTab } from './plan-tab';
 import { badgeOpens, Seed, useJustDone } from './tick';
@@ -44,12 +43,9 @@ export function PlanCard({ tab, plan, isNext, onOpen, onMenu }: PlanCardProps) {
   const portrait = { id: plan.soulId, nickname: name, avatar: plan.soulAvatar };
   return (
     <Card label={title} onPress={onOpen} style={styles.card}>
+      {justDone && <Seed rises={progress ? 76 : 46} />}
       <View style={styles.row}>
-        <View style={[styles.tag, { backgroundColor: tintOf(plan.type) }]}>
-          <Text kind="caption" bold>
-            {kindLabel(plan.type, t)}
-          </Text>
-        </View>
+        <KindTag type={plan.type} />
         <View ref={more} style={styles.more}>
           <IconButton
             icon="more"
@@ -64,16 +60,11 @@ export function PlanCard({ tab, plan, isNext, onOpen, onMenu }: PlanCardProps) {
           {title}
         </Text>
         {(result === DONE || result === FAILED) && (
-          <Animated.View
-            style={[
-              styles.tag,
-              result === FAILED ? styles.failed : styles.done,
-              justDone && badgeOpens,
-            ]}
-          >
-            <Text kind="caption" bold style={result === FAILED && styles.failedWords}>
-              {t(result === DONE ? '🎉已完成' : '😅未完成')}
-            </Text>
+          <Animated.View style={[styles.badge, justDone && badgeOpens]}>
+            <ResultTag
+              label={t(result === DONE ? '🎉已完成' : '😅未完成')}
+              failed={result === FAILED}
+            />
           </Animated.View>
         )}
       </View>
@@ -103,18 +94,13 @@ export function PlanCard({ tab, plan, isNext, onOpen, onMenu }: PlanCardProps) {
           <PlanActions tab={tab} plan={plan} result={result} isNext={isNext} justDone={justDone} />
         </View>
       </View>
-      {justDone && <Seed rises={progress ? 76 : 46} />}
     </Card>
   );
 }
 
-const tintOf = (type: PlanLog['type']) =>
-  type === TODO ? UI_TINTS.gift : type === REMINDER ? '#DCEBE6' : '#E2ECB4';
-
 const styles = StyleSheet.create({
   card: { paddingVertical: 14 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  tag: { height: 24, borderRadius: 12, paddingHorizontal: 10, justifyContent: 'center' },
   more: {
     marginLeft: 'auto',
     marginRight: -8,
@@ -123,9 +109,7 @@ const styles = StyleSheet.create({
   },
   head: { marginTop: 8, minHeight: 24 },
   title: { flexShrink: 1 },
-  done: { marginLeft: 'auto', backgroundColor: '#E2ECB4' },
-  failed: { marginLeft: 'auto', backgroundColor: '#F6E0E3' },
-  failedWords: { color: '#B54D62' },
+  badge: { marginLeft: 'auto' },
   progress: { marginTop: 10, gap: 12 },
   shoot: { flex: 1 },
   foot: { marginTop: 12, minHeight: 32 },

@@ -120,7 +120,7 @@ function Scenery({ horizon }: { horizon: number }) {
   const { width } = useWindowSize();
   const light = useLight();
   return (
-    <View style={styles.scenery}>
+    <View style={[styles.scenery, { height: horizon + 40 }]}>
       {/* A phone lets people pull the list down a little. */}
       <View style={[styles.above, { backgroundColor: lights[light].wall }]} />
       <Place width={width} height={horizon + 40} light={light} horizon={horizon} />
@@ -160,7 +160,7 @@ function useMoreCards(day: string) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: UI_COLORS.page },
-  scenery: { position: 'absolute', top: 0, left: 0, right: 0, height: 200 },
+  scenery: { position: 'absolute', top: 0, left: 0, right: 0 },
   above: { position: 'absolute', top: -600, left: 0, right: 0, height: 600 },
   top: { justifyContent: 'flex-end' },
   drawer: { paddingBottom: 24, backgroundColor: UI_COLORS.page },

@@ -5,7 +5,7 @@ import { useT } from '@/core/texts/use-texts';
 import { Pressable, Text, UI_COLORS, UI_RADIUS, useWindowSize } from '@/ui';
 
 const BUTTON = 76;
-const GAP = 8;
+const GAP = 16;
 
 /** Pulled to the left, a card shows how to delete it; the card's menu does the same. */
 export function SwipeRow({ children, onDelete }: { children: ReactNode; onDelete: () => void }) {

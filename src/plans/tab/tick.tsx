@@ -29,7 +29,7 @@ export function useJustDone(result: PlanResult) {
 }
 
 export const buttonGathers = {
-  animationName: { '99%': { opacity: 1 }, to: { opacity: 0, transform: [{ scaleX: 0.4 }] } },
+  animationName: { '50%': { opacity: 1 }, to: { opacity: 0, transform: [{ scaleX: 0.4 }] } },
   animationDuration: 180,
   animationTimingFunction: both,
   animationFillMode: 'forwards',
@@ -50,8 +50,10 @@ export const Seed = ({ rises }: { rises: number }) => (
       styles.seed,
       {
         animationName: {
-          '0%': { opacity: 1, transform: [{ translateX: 0 }, { translateY: 0 }, { scale: 1 }] },
-          '50%': {
+          // It lies behind the button until that has gathered.
+          '0%': { opacity: 1, transform: [{ translateX: 0 }, { translateY: 0 }, { scale: 0.9 }] },
+          '33%': { opacity: 1, transform: [{ translateX: 0 }, { translateY: 0 }, { scale: 1 }] },
+          '66%': {
             opacity: 1,
             transform: [{ translateX: 9 }, { translateY: -0.7 * rises }, { scale: 0.6 }],
           },
@@ -60,8 +62,7 @@ export const Seed = ({ rises }: { rises: number }) => (
             transform: [{ translateX: -8 }, { translateY: -rises }, { scale: 0.5 }],
           },
         },
-        animationDelay: 150,
-        animationDuration: 300,
+        animationDuration: 450,
         animationTimingFunction: both,
       },
     ]}
