@@ -24,11 +24,13 @@ export const tabScreens: Record<Exclude<keyof TabRoutes, 'Plan'>, Screen> = {
 
 /** The plan tab is a stack of its own. */
 export const planScreens: Record<keyof PlanRoutes, Screen> = {
-  PlanList: PlainPage,
+  PlanList: lazyScreen(async () => (await import('@/plans/tab/PlanScreen')).PlanScreen),
 
   PlanAdd: PlainPage,
 
-  PlanDetail: PlainPage,
+  PlanDetail: lazyScreen(
+    async () => (await import('@/plans/detail/PlanDetailScreen')).PlanDetailScreen,
+  ),
 
   GoalList: PlainPage,
 

@@ -42,6 +42,9 @@ export const ownTexts = {
   开启提醒: 'Turn on reminders',
   先不用: 'Not now',
 
+  // Plans
+  清空: 'Clear',
+
   // Companions
   邀请: 'Invite',
   已邀请: 'Invited',
