@@ -1,3 +1,4 @@
+import { InteractionType } from '@/rules/moments';
 import { now, SECOND, sleepUntil } from '../clock';
 import { settings } from '../settings';
 import { answerOf, hasModel } from './model';
@@ -22,7 +23,7 @@ export async function say(moment: Moment, patienceMs = 8 * SECOND): Promise<Word
   let text = '';
   for await (text of wordsFor(moment, situation, patienceMs));
   const gift =
-    moment.occasion === 501
+    moment.occasion === InteractionType.ZORBEL_SUCCESS_SEND_GIFT
       ? write(situation.chinese ? gifts.chinese : gifts.english, situation)
       : undefined;
   return { text, gift };

@@ -1,11 +1,12 @@
 import { t } from '@/core/texts';
 import type { AppStateName } from '@/platform/app-state';
+import { HARD_CORE } from '@/rules/focus-mode';
+import { InteractionType } from '@/rules/moments';
 import { syncElapsedSeconds } from './clock';
 import { appendConversationLineOnce } from './conversation';
 import { endFocusSession, isPlanOver } from './end';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
 import { readyLine, spendLine } from './line-cache';
 import { fetchCompanionLine, showCompanionLine } from './lines';
 import { clearLeftLiveActivity } from './live-activity';
@@ -16,7 +17,6 @@ import { tickPreparation } from './preparation';
 import { isAway, tellPresence } from './presence';
 import { tickRest } from './rest';
 import { settleEarlierSession } from './running-task';
-import { HARD_CORE } from './session';
 import { writeCurrentTaskSnapshot } from './snapshot';
 
 export function handleStateChange(engine: FocusEngine, appState: AppStateName) {

@@ -1,10 +1,10 @@
 import { reasonOf } from '@/core/reason';
 import { t } from '@/core/texts';
 import { within } from '@/core/waiting';
+import { InteractionType } from '@/rules/moments';
 import { endFocusSession } from './end';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
 import { readyLine, spendLine } from './line-cache';
 import { fetchCompanionLine, showCompanionLine } from './lines';
 import { phaseOf } from './phase';

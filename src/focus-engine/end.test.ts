@@ -1,13 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { ApiError } from '@/core/request';
 import { pause } from '@/core/waiting';
+import { HARD_CORE } from '@/rules/focus-mode';
 import { handleStateChange } from './away';
 import { retryPendingTaskFinalize, storedReport } from './completion';
 import { endFocusSession } from './end';
 import { confirmFinish, requestFinish } from './end-confirmation';
 import { handleFocusRunningExpired } from './native-events';
 import { phaseOf } from './phase';
-import { HARD_CORE } from './session';
 import { savedTaskId } from './snapshot';
 import { type TestEngine, testEngine } from './test-engine';
 import { setScreenFocused } from './visit';

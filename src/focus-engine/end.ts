@@ -2,6 +2,7 @@ import type { Completion, FocusTaskUpdateResult } from '@/core/api';
 import type { FocusResultParams } from '@/core/routes';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
+import { InteractionType } from '@/rules/moments';
 import { elapsedSeconds } from './clock';
 import { buildReport, buildResultParams, closingLines, finalSeconds } from './closing';
 import {
@@ -16,7 +17,6 @@ import type { FocusEngine } from './engine';
 import { applyFavorChange } from './favor';
 import { markTaskRecentlyFinished } from './finished-tasks';
 import { follow, until } from './follow';
-import { InteractionType } from './interaction-types';
 import { resetSessionLineCaches } from './line-cache';
 import { showCompanionLine } from './lines';
 import { concludeLiveActivity } from './live-activity';

@@ -8,19 +8,6 @@ export function normalizeFavor(value: unknown) {
   return favor === undefined ? null : Math.max(0, Math.round(favor));
 }
 
-const FAVOR_BY_MINUTES = [
-  [90, 5],
-  [60, 3],
-  [30, 2],
-  [5, 1],
-] as const;
-
-export function calcLocalFocusFavorChange(success: boolean, favor: number, seconds: number) {
-  if (!success) return favor > 0 ? -1 : 0;
-  const [, change = 0] = FAVOR_BY_MINUTES.find(([minutes]) => seconds >= minutes * 60) ?? [];
-  return change;
-}
-
 /** The server has told it under each of these names. */
 type TaskFavor = Partial<Record<'totalFavor' | 'currentFavor' | 'soulFavor' | 'favor', unknown>>;
 

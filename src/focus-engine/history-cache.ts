@@ -1,3 +1,4 @@
+import { InteractionType } from '@/rules/moments';
 import type { FocusDialogueHistoryMessage } from './dialogue-history';
 import {
   emptyHistory,
@@ -7,7 +8,6 @@ import {
 } from './dialogue-history';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
 import { addToHistory, messageNow } from './lines';
 import { companionId } from './phase';
 

@@ -19,7 +19,6 @@ export {
 } from './finished-tasks';
 export { focusEngine } from './focus-engine';
 export { historyKey } from './history-cache';
-export { InteractionType } from './interaction-types';
 export {
   type FocusLastTarget,
   fetchTargetMedia,

@@ -1,8 +1,8 @@
 import { within } from '@/core/waiting';
+import { InteractionType } from '@/rules/moments';
 import { flushTypewriter } from './conversation';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
 import { fetchCompanionLine, showCompanionLine } from './lines';
 import { currentTimerMode, isOvertime, plannedSeconds, stillRuns } from './phase';
 import type { CompanionLine } from './session';

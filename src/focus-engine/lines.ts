@@ -1,6 +1,7 @@
 import type { PokeRequest } from '@/core/api';
 import { STORAGE_KEYS } from '@/core/storage';
 import { pause } from '@/core/waiting';
+import { entersTalk, InteractionType } from '@/rules/moments';
 import { enqueueTypewriterLine } from './conversation';
 import {
   type FocusDialogueHistoryMessage,
@@ -9,7 +10,6 @@ import {
   normalizeReusableFocusDialogueAudioUrl,
 } from './dialogue-history';
 import type { FocusEngine } from './engine';
-import { InteractionType, isHistoryType } from './interaction-types';
 import { companionId } from './phase';
 import { isAway } from './presence';
 import type { CompanionLine } from './session';
@@ -168,7 +168,7 @@ function historyMessage(engine: FocusEngine, line: CompanionLine) {
   const text = line.text?.trim();
   const told = line.focusDialogueMessageId ?? line.messageId ?? `chat:${line.id}`;
   const id = normalizeFocusDialogueMessageId(told);
-  if (!id || !text || !isHistoryType(line.interactionType)) return null;
+  if (!id || !text || !entersTalk(line.interactionType)) return null;
   const { interactionType, audioUrl, audioStatus } = line;
   return messageNow(engine, { id, text, interactionType, audioUrl, audioStatus });
 }

@@ -3,12 +3,12 @@ import type {
   FocusPrepareExpiredEvent,
   FocusRunningExpiredEvent,
 } from '@/platform/focus-mode-bridge';
+import { InteractionType } from '@/rules/moments';
 import { retryPendingTaskFinalize, storedReport, storeReport } from './completion';
 import { endFocusSession } from './end';
 import type { FocusEngine } from './engine';
 import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
 import { fetchCompanionLine } from './lines';
 import { currentTimerMode, phaseOf } from './phase';
 import { isAway } from './presence';

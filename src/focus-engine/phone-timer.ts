@@ -1,8 +1,8 @@
 import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/settings/environment';
 import type { FocusNativeTimerPayload } from '@/platform/focus-mode-bridge';
+import { InteractionType } from '@/rules/moments';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
 import { prefetchLine } from './line-cache';
 import { tokenFor } from './media';
 import { companionId, currentTimerMode } from './phase';

@@ -1,5 +1,5 @@
+import { InteractionType } from '@/rules/moments';
 import type { FocusEngine } from './engine';
-import { InteractionType } from './interaction-types';
 import { prefetchLine, spendLine } from './line-cache';
 import { showCompanionLine } from './lines';
 

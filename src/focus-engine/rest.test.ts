@@ -1,8 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { t } from '@/core/texts';
+import { HARD_CORE } from '@/rules/focus-mode';
+import { REST_EARNED } from '@/rules/rest';
 import { requestGiveUp } from './end-confirmation';
 import { availableRestSeconds, toggleRest } from './rest';
-import { HARD_CORE } from './session';
 import { testEngine } from './test-engine';
 import { requestCompanionVoice } from './voice-channel';
 
@@ -17,6 +18,12 @@ test.each([
   ['a minute at once in debug mode', 0, 0, true, 60],
 ])('%s', (_, elapsedSeconds, restUsedSeconds, debugEnabled, expected) => {
   expect(availableRestSeconds({ elapsedSeconds, restUsedSeconds, debugEnabled })).toBe(expected);
+});
+
+test('what the app says about rests is the rule', () => {
+  const { everyMinutes, minutes } = REST_EARNED;
+  const told = t('每专注20分钟，可积累5分钟休息时间').match(/\d+/g);
+  expect(new Set(told)).toEqual(new Set([`${everyMinutes}`, `${minutes}`]));
 });
 
 test('a rest ended early: the clock goes on from where it stood, and what is left can be taken', async () => {

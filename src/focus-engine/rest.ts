@@ -1,24 +1,22 @@
 import { t } from '@/core/texts';
+import { HARD_CORE } from '@/rules/focus-mode';
+import { InteractionType } from '@/rules/moments';
+import { earnedRestSeconds } from '@/rules/rest';
 import { appendConversationLine } from './conversation';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
 import { fetchCompanionLine, type LineFetchOptions, showCompanionLine } from './lines';
 import { stillRuns } from './phase';
 import { holdPresence, isAway, tellPresence } from './presence';
-import { type FocusSession, HARD_CORE, noRest } from './session';
+import { type FocusSession, noRest } from './session';
 
 export const isRestAllowed = ({ focusMode }: Pick<FocusSession, 'focusMode'>) =>
   focusMode !== HARD_CORE;
 
 type Earner = Pick<FocusSession, 'elapsedSeconds' | 'restUsedSeconds' | 'debugEnabled'>;
 
-/** Every full 20 minutes of focus earn 5 minutes of rest. */
 export const availableRestSeconds = ({ elapsedSeconds, restUsedSeconds, debugEnabled }: Earner) =>
-  Math.max(
-    0,
-    (debugEnabled ? 60 : 0) + Math.floor(elapsedSeconds / (20 * 60)) * 5 * 60 - restUsedSeconds,
-  );
+  Math.max(0, (debugEnabled ? 60 : 0) + earnedRestSeconds(elapsedSeconds) - restUsedSeconds);
 
 /** The rest control: takes all the rest there is, or ends the one that runs. */
 export function toggleRest(engine: FocusEngine) {

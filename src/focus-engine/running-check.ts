@@ -1,11 +1,11 @@
 import type { RunningTask } from '@/core/api';
 import type { FocusResultParams, MakeProgressParams } from '@/core/routes';
 import { t } from '@/core/texts';
+import { InteractionType } from '@/rules/moments';
 import { retryPendingTaskFinalize, storedReport } from './completion';
 import type { FocusEngine } from './engine';
 import { fetchCompanionFavor, normalizeFavor, resolveTaskTotalFavor } from './favor';
 import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
-import { InteractionType } from './interaction-types';
 import { settlePhoneCompletion } from './native-events';
 import { phaseOf } from './phase';
 import { freePhoneOfEndedSession, releasePhone } from './release-phone';

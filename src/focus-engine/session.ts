@@ -3,14 +3,10 @@ import type { Id, PokeReply } from '@/core/api';
 import type { MakeProgressParams, RouteAgent } from '@/core/routes';
 import type { AppStateName } from '@/platform/app-state';
 import type { FocusPrepareExpiredEvent, TimerMode } from '@/platform/focus-mode-bridge';
+import type { FocusMode } from '@/rules/focus-mode';
 import { type DialogueHistory, emptyHistory } from './dialogue-history';
 
 export type { TimerMode };
-
-/** 0 restricts nothing, 1 is serious, 2 hard-core, 3 allows one group of apps. */
-export type FocusMode = 0 | 1 | 2 | 3;
-/** Leaving the app or the screen fails the session. */
-export const HARD_CORE = 2;
 
 export interface FocusWhitelistGroup {
   id: string;

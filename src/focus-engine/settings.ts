@@ -2,12 +2,13 @@ import type { Id } from '@/core/api';
 import type { FocusModeSelectionResult } from '@/core/routes';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
+import type { FocusMode } from '@/rules/focus-mode';
 import type { FocusEngine } from './engine';
 import { keepLastTarget } from './last-target';
 import { normalizeTargetMediaPair } from './media';
 import { phaseOf } from './phase';
 import { ensureFocusAuthorization } from './preparation';
-import type { FocusMode, FocusWhitelistGroup, TimerMode } from './session';
+import type { FocusWhitelistGroup, TimerMode } from './session';
 
 /** 5 to 120 minutes; in debug mode a session of one minute too. */
 export const getFocusDurationOptions = (debug: boolean) => [

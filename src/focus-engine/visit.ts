@@ -1,6 +1,7 @@
 import { onFocusKickstartStartRequested } from '@/core/events';
 import type { MakeProgressParams } from '@/core/routes';
 import { appState } from '@/platform/app-state';
+import { InteractionType } from '@/rules/moments';
 import { failHardCoreSession, handleStateChange, keepScreenOn, sayStashedLine } from './away';
 import { startElapsedTicker, syncElapsedSeconds } from './clock';
 import { stopPendingTaskFinalizeRetry } from './completion';
@@ -10,7 +11,6 @@ import { presentDeferredConfirmation } from './end-confirmation';
 import type { FocusEngine } from './engine';
 import { normalizeFavor } from './favor';
 import { followHistory, keepHistory } from './history-cache';
-import { InteractionType } from './interaction-types';
 import { loadLastTarget } from './last-target';
 import {
   encourage,

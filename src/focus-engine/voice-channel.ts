@@ -1,6 +1,6 @@
 import { resolveRemoteMediaUri } from '@/core/settings/environment';
+import { InteractionType } from '@/rules/moments';
 import type { FocusEngine } from './engine';
-import { InteractionType } from './interaction-types';
 import type { Voice, VoiceState } from './session';
 
 const GAP_MS = 650;

@@ -1,9 +1,9 @@
+import { InteractionType } from '@/rules/moments';
 import { now } from '../../../server/clock';
 import { all } from '../../../server/store';
 import type { Task } from '../../../server/tasks';
 import { elapsedSeconds as countedSeconds } from '../clock';
 import { storedReport } from '../completion';
-import { InteractionType } from '../interaction-types';
 import { phaseOf } from '../phase';
 import type { FocusSession } from '../session';
 import { appState } from './app-state';

@@ -1,3 +1,4 @@
+import { HARD_CORE } from '@/rules/focus-mode';
 import { elapsedSeconds } from '../clock';
 import { handleBackPress, handleMainButtonPress } from '../controls';
 import { dropFocusSession } from '../end';
@@ -6,7 +7,7 @@ import type { FocusEngine } from '../engine';
 import { phaseOf } from '../phase';
 import { handlePokeTap } from '../poke';
 import { toggleRest } from '../rest';
-import { type ActiveTask, HARD_CORE } from '../session';
+import type { ActiveTask } from '../session';
 import { appState } from './app-state';
 import type { Chance } from './chance';
 import type { Device } from './device';

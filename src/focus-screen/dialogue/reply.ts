@@ -5,12 +5,12 @@ import {
   companionId,
   countVisibleFetch,
   finishLine,
-  InteractionType,
   messageNow,
   normalizeFocusDialogueMessageId,
   rewriteLine,
   showCompanionLine,
 } from '@/focus-engine';
+import { InteractionType } from '@/rules/moments';
 import type { Question } from './sending';
 import { type Talk, whichTalk } from './talk';
 

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { FocusDialogueOpenRequest } from '@/core/events';
-import { appendConversationLine, InteractionType } from '@/focus-engine';
+import { appendConversationLine } from '@/focus-engine';
+import { InteractionType } from '@/rules/moments';
 import { handleFocusDialogueOpenRequest } from './open-requests';
 import { sendFocusDialogueMessage } from './sending';
 import { shownItems } from './shown-items';
