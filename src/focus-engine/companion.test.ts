@@ -1,15 +1,17 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { endFocusSession } from './end';
-import { requestGiveUp } from './end-confirmation';
+import { closeEndQuestion, requestGiveUp } from './end-question';
 import { countVisibleFetch, fetchCompanionLine } from './lines';
 import { handlePokeTap } from './poke';
 import { type TestEngine, testEngine } from './test-engine';
+import { setScreenFocused } from './visit';
 import { requestCompanionVoice } from './voice-channel';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
 afterEach(() => AsyncStorage.clear());
 const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 const texts = ({ session }: TestEngine) => session.getState().messages.map(({ text }) => text);
+let lineId = 1000;
 const asked = ({ server }: TestEngine, type: number) =>
   server.poke.mock.calls.filter(([{ interactionType }]) => interactionType === type).length;
 
@@ -48,15 +50,27 @@ test('one voice at a time: the newest of a scene waits, another scene cuts in', 
   expect(heard.at(-1)).toMatch(/^after/);
 });
 
-test('a wish to give up waits until the same words are out, however they end', async () => {
+test('whoever comes back to a question while it is still spoken is asked at once', async () => {
   const engine = testEngine();
+  engine.server.poke.mockImplementation(async () => ({
+    id: ++lineId,
+    text: `Line ${lineId}`,
+    audio: 'voice',
+    focusDialogueVisible: true,
+  }));
   await engine.running();
-  requestCompanionVoice(engine, { audio: 'Stay?', type: 401 });
   void requestGiveUp(engine);
   await passes(1);
-  expect(engine.session.getState().endConfirmVisible).toBe(false);
+  const { endQuestion } = engine.session.getState();
+  expect(endQuestion?.step).toBe('asked');
+  closeEndQuestion(engine);
+  void requestGiveUp(engine);
+  expect(engine.session.getState().endQuestion).toEqual(endQuestion);
+
+  // It belongs to this screen: another one in front has nothing to answer.
+  setScreenFocused(engine, false);
   await passes(41);
-  expect(engine.session.getState().endConfirmVisible).toBe(true);
+  expect(engine.session.getState().endQuestion).toBeNull();
 });
 
 test('many quick pokes: one answer, and the next is fetched once', async () => {

@@ -48,7 +48,7 @@ test('the first five seconds are to be held out, by either button', async () => 
   void handleMainButtonPress(engine);
   void handleBackPress(engine);
   expect(engine.screen.toast.mock.calls).toEqual([[t('至少坚持5s吧～')], [t('至少坚持5s吧～')]]);
-  expect(engine.session.getState().giveUpLinePending).toBe(false);
+  expect(engine.session.getState().endQuestion).toBeNull();
 });
 
 test('without the phone permission the guide opens, and knows the way back', async () => {

@@ -1,6 +1,6 @@
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
-import { requestFinish, requestGiveUp } from './end-confirmation';
+import { requestFinish, requestGiveUp } from './end-question';
 import type { FocusEngine } from './engine';
 import { companionId, isOvertime, phaseOf } from './phase';
 import { beginFromTap, cancelFocusPreparation } from './preparation';

@@ -5,7 +5,7 @@ import { HARD_CORE } from '@/rules/focus-mode';
 import { handleStateChange } from './away';
 import { retryPendingTaskFinalize, storedReport } from './completion';
 import { endFocusSession } from './end';
-import { confirmFinish, requestFinish } from './end-confirmation';
+import { answerEndQuestion, requestFinish } from './end-question';
 import { handleFocusRunningExpired } from './native-events';
 import { phaseOf } from './phase';
 import { savedTaskId } from './snapshot';
@@ -156,10 +156,9 @@ test('a count-up that is past its plan is finished, however long it was', async 
   void requestFinish(engine);
   await passes(1);
   expect(engine.session.getState()).toMatchObject({
-    endConfirmVisible: true,
-    endConfirmKind: 'finish',
+    endQuestion: { kind: 'finish', step: 'asked' },
   });
-  void confirmFinish(engine);
+  void answerEndQuestion(engine);
   await passes(1);
   const { actualDurationSecond } = engine.server.updateTask.mock.calls[0]![0];
   expect(actualDurationSecond).toBeGreaterThanOrEqual(95 * 60);

@@ -10,7 +10,7 @@ export {
 export * from './credit';
 export * from './dialogue-history';
 export { dropFocusSession } from './end';
-export { closeEndConfirmation, confirmFinish, confirmGiveUp } from './end-confirmation';
+export { answerEndQuestion, closeEndQuestion } from './end-question';
 export type { FocusEngine } from './engine';
 export {
   clearTaskRecentlyFinished,

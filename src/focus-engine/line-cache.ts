@@ -90,7 +90,6 @@ export function resetLineAndVoiceQueues(engine: FocusEngine) {
   flushTypewriter(engine);
   engine.session.setState(({ voice }) => ({
     visibleFetches: 0,
-    deferredConfirm: null,
     voice: { ...voice, next: null, queue: [] },
   }));
 }

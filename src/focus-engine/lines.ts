@@ -132,6 +132,7 @@ export function showCompanionLine(
       audio: line.audio,
       audioStreamPath: line.audioStreamPath,
       type: line.interactionType,
+      words: text,
       anywhere: leaving && engine.platform() === 'android' && isAway(engine),
     });
   }

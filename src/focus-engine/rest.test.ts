@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { t } from '@/core/texts';
 import { HARD_CORE } from '@/rules/focus-mode';
 import { REST_EARNED } from '@/rules/rest';
-import { requestGiveUp } from './end-confirmation';
+import { requestGiveUp } from './end-question';
 import { availableRestSeconds, toggleRest } from './rest';
 import { testEngine } from './test-engine';
 import { requestCompanionVoice } from './voice-channel';
@@ -108,7 +108,6 @@ test('a wish to give up that waited for its words does not end a rest', async ()
   await passes(45);
   expect(engine.session.getState()).toMatchObject({
     resting: true,
-    endConfirmVisible: false,
-    giveUpLinePending: false,
+    endQuestion: null,
   });
 });

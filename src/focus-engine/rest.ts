@@ -41,6 +41,7 @@ function startRest(engine: FocusEngine, seconds: number) {
   const { activeTask } = session.getState();
   session.setState({
     resting: true,
+    endQuestion: null,
     restStartedAtMs: now(),
     restGrantedSeconds: seconds,
     restEndAtMs: now() + seconds * 1000,

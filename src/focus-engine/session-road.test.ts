@@ -1,7 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { STORAGE_KEYS } from '@/core/storage';
 import { handleMainButtonPress } from './controls';
-import { confirmGiveUp } from './end-confirmation';
+import { answerEndQuestion } from './end-question';
 import { phaseOf, shownSeconds } from './phase';
 import { type TestEngine, testEngine } from './test-engine';
 
@@ -58,11 +58,9 @@ test('giving up asks first, and the companion has a word to say', async () => {
   handleMainButtonPress(engine);
   await passes(1);
   expect(session.getState()).toMatchObject({
-    endConfirmVisible: true,
-    endConfirmKind: 'giveup',
-    endConfirmText: 'Line 401',
+    endQuestion: { kind: 'giveup', step: 'asked', words: 'Line 401' },
   });
-  confirmGiveUp(engine);
+  answerEndQuestion(engine);
   await passes(1);
   expect(phase(engine)).toBe('idle');
   expect(server.updateTask).toHaveBeenLastCalledWith(

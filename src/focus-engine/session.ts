@@ -43,7 +43,12 @@ export interface ConversationLine {
   clientOrder: number; // tells the lines apart
 }
 
-export type EndKind = 'giveup' | 'finish';
+/** Whether the session is to end now: the companion thinks, asks, and is answered. */
+export interface EndQuestion {
+  kind: 'giveup' | 'finish';
+  step: 'thinking' | 'asked' | 'answered';
+  words: string;
+}
 
 /** The line with which the companion received the person; what is empty is left out. */
 export type OpeningLine = Partial<
@@ -57,6 +62,8 @@ export interface Voice {
   audio?: string | null; // base64
   audioStreamPath?: string | null;
   type: number | null;
+  /** What it says. */
+  words?: string;
   /** Also while another screen is in front. */
   anywhere?: boolean;
 }
@@ -156,16 +163,8 @@ export interface FocusSession {
   targetSheetVisible: boolean;
   kickstartAfterTarget: boolean;
   soundSheetVisible: boolean;
-  endConfirmVisible: boolean;
-  endConfirmText: string;
-  endConfirmKind: EndKind;
-  giveUpLinePending: boolean;
-  finishLinePending: boolean;
-  abandoning: boolean;
-  finishing: boolean;
+  endQuestion: EndQuestion | null;
   endingShown: boolean;
-  /** Asked for while a line was still speaking. */
-  deferredConfirm: EndKind | null;
 
   // Where the person is
   /** Rises with every screen; what an earlier one began is over. */
@@ -214,12 +213,7 @@ export const noDialogs = {
   targetSheetVisible: false,
   kickstartAfterTarget: false,
   soundSheetVisible: false,
-  endConfirmVisible: false,
-  endConfirmKind: 'giveup',
-  giveUpLinePending: false,
-  finishLinePending: false,
-  abandoning: false,
-  finishing: false,
+  endQuestion: null,
   endingShown: false,
 } satisfies Partial<FocusSession>;
 
@@ -244,7 +238,6 @@ export const idleSession: FocusSession = {
   ...noPreparation,
   ...noRest,
   ...noDialogs,
-  endConfirmText: '坚持就是胜利',
   activeTask: null,
   elapsedSeconds: 0,
   running: false,
@@ -277,7 +270,6 @@ export const idleSession: FocusSession = {
 
   restrictedFor: '',
   liveActivityLeft: false,
-  deferredConfirm: null,
 
   visit: 0,
   routeKey: '',

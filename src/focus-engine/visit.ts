@@ -7,7 +7,6 @@ import { startElapsedTicker, syncElapsedSeconds } from './clock';
 import { stopPendingTaskFinalizeRetry } from './completion';
 import { enqueueTypewriterLine, restoreConversation, startTypewriter } from './conversation';
 import { watchSessionEnd } from './end';
-import { presentDeferredConfirmation } from './end-confirmation';
 import type { FocusEngine } from './engine';
 import { normalizeFavor } from './favor';
 import { followHistory, keepHistory } from './history-cache';
@@ -60,7 +59,6 @@ const backgroundWork: ((engine: FocusEngine) => () => void)[] = [
   encourage,
   greetAfterTakeover,
   sayStashedLine,
-  presentDeferredConfirmation,
   (engine: FocusEngine) => engine.player.onEnd(() => voiceEnded(engine)),
   (engine: FocusEngine) => appState.onChange((state) => handleStateChange(engine, state)),
   (engine: FocusEngine) =>

@@ -82,7 +82,7 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
     const isPoke = type === InteractionType.ZORBEL_POKE_BEFORE_START;
     must(isPoke || !taskId || taskId === task?.id, 'a line of another session counts');
   }
-  const isGivenUp = task && seen.gaveUp.has(task.id) && !state.ending && !state.abandoning;
+  const isGivenUp = task && seen.gaveUp.has(task.id) && !state.ending;
   must(!isGivenUp, 'goes on with a session that was given up');
   const unsent = (await storedReport(engine))?.payload.id;
   must(!unsent || unsent !== task?.id || state.ending, 'goes on with a session that has ended');

@@ -2,7 +2,7 @@ import { HARD_CORE } from '@/rules/focus-mode';
 import { elapsedSeconds } from '../clock';
 import { handleBackPress, handleMainButtonPress } from '../controls';
 import { dropFocusSession } from '../end';
-import { closeEndConfirmation, confirmFinish, confirmGiveUp } from '../end-confirmation';
+import { answerEndQuestion, closeEndQuestion } from '../end-question';
 import type { FocusEngine } from '../engine';
 import { phaseOf } from '../phase';
 import { handlePokeTap } from '../poke';
@@ -71,13 +71,11 @@ export function createPerson(
     'taps the rest': onFocusScreen(toggleRest),
     'pokes the companion': onFocusScreen(handlePokeTap),
     'answers the question': onFocusScreen((engine) => {
-      const { endConfirmVisible, endConfirmKind, activeTask, sessionBusy } =
-        engine.session.getState();
-      if (!endConfirmVisible) return;
-      if (chance.happens(0.3)) return closeEndConfirmation(engine);
-      if (endConfirmKind === 'finish') return confirmFinish(engine);
-      if (activeTask && !sessionBusy) givesUp(activeTask);
-      return confirmGiveUp(engine);
+      const { endQuestion, activeTask, sessionBusy } = engine.session.getState();
+      if (endQuestion?.step !== 'asked') return;
+      if (chance.happens(0.3)) return closeEndQuestion(engine);
+      if (endQuestion.kind === 'giveup' && activeTask && !sessionBusy) givesUp(activeTask);
+      return answerEndQuestion(engine);
     }),
     'opens another screen': leaves(onFocusScreen(() => void device.app()!.show('StoryLearning'))),
     'leaves the app': leaves(() => hand.toBackground()),
@@ -117,7 +115,7 @@ export function createPerson(
     // A start and an end are short, and the worst moments for anything to happen.
     const isShort = phase === 'starting' || phase === 'ending';
     if (isShort && chance.happens(0.4)) return chance.oneOf(['kills the app', 'leaves the app']);
-    const isAsked = app?.engine.session.getState().endConfirmVisible;
+    const isAsked = app?.engine.session.getState().endQuestion?.step === 'asked';
     if (isAsked && chance.happens(0.5)) return 'answers the question';
     return phase === 'idle' && chance.happens(0.5) ? sensible : chance.oneOf(Object.keys(events));
   }
