@@ -3,9 +3,9 @@ import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import { handleStateChange } from './away';
 import { endFocusSession } from './end';
-import { phaseOf } from './phase';
 import { prepareFocusSession } from './preparation';
 import { restoreRunningSession } from './restore';
+import { idle } from './stage';
 import { runningTask, type TestEngine, testEngine } from './test-engine';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
@@ -87,7 +87,7 @@ test('a restored session has its words back, and its own time', async () => {
   };
   await restoreRunningSession(engine, { ...task, startedAt: Date.now() - 10 * 60_000 });
   await passes(1);
-  expect(phaseOf(engine.session.getState())).toBe('running');
+  expect(engine.session.getState().stage.is).toBe('running');
   expect(engine.session.getState().elapsedSeconds).toBe(601);
   expect(texts(engine)).toEqual(['Line 202']);
   expect(engine.session.getState().logIds).toEqual(before.session.getState().logIds);
@@ -102,7 +102,7 @@ test('a restored session that ends before its lines are read leaves the next one
   void restoreRunningSession(engine, { ...task, timerMode: 'down', startedAt: Date.now() });
   void endFocusSession(engine, false);
   await passes(10);
-  expect(engine.session.getState()).toMatchObject({ running: false, restoring: false });
+  expect(engine.session.getState()).toMatchObject({ stage: idle });
 });
 
 test('the overlay is gone at once, however long the phone takes to tell what happened', async () => {

@@ -12,12 +12,12 @@ import { fetchCompanionLine, showCompanionLine } from './lines';
 import { clearLeftLiveActivity } from './live-activity';
 import { isPreparingOverlayMessage } from './mini-overlay';
 import { consumePendingNativeTimerEvents } from './native-events';
-import { phaseOf, stillRuns } from './phase';
 import { tickPreparation } from './preparation';
 import { isAway, tellPresence } from './presence';
 import { tickRest } from './rest';
 import { settleEarlierSession } from './running-task';
 import { writeCurrentTaskSnapshot } from './snapshot';
+import { isWorking, stillRuns, taskOf } from './stage';
 
 export function handleStateChange(engine: FocusEngine, appState: AppStateName) {
   const { session } = engine;
@@ -34,17 +34,17 @@ function leaveApp(engine: FocusEngine) {
   tellPresence(engine);
   failHardCoreSession(engine);
   const state = session.getState();
-  const phase = phaseOf(state);
-  if (phase === 'idle') void phone.hideFocusMiniOverlay();
+  const { is } = state.stage;
+  if (is === 'idle') void phone.hideFocusMiniOverlay();
   writeCurrentTaskSnapshot(engine);
-  if (phase === 'running' && state.elapsedSeconds >= 2) void sayOnLeaving(engine);
+  if (is === 'running' && state.elapsedSeconds >= 2) void sayOnLeaving(engine);
 }
 
 async function sayOnLeaving(engine: FocusEngine) {
   const type = InteractionType.ZORBEL_MINIMIZE_APP_AFTER_START;
-  const { activeTask } = engine.session.getState();
+  const task = taskOf(engine.session.getState());
   const line = await readyLine(engine, type, 5000);
-  if (!activeTask || !stillRuns(engine.session.getState(), activeTask.id)) return;
+  if (!task || !stillRuns(engine.session.getState(), task.id)) return;
   if (line) showCompanionLine(engine, line, { log: true });
   else await fetchCompanionLine(engine, type, { log: true, append: true, play: true });
   spendLine(engine, type);
@@ -54,7 +54,7 @@ async function sayOnLeaving(engine: FocusEngine) {
 function returnToApp(engine: FocusEngine) {
   const { session, phone } = engine;
   tellPresence(engine);
-  if (phaseOf(session.getState()) === 'idle') {
+  if (!isWorking(session.getState())) {
     void phone.hideFocusMiniOverlay();
     void settleEarlierSession(engine);
   }
@@ -76,17 +76,18 @@ async function catchUp(engine: FocusEngine) {
   if (!isAway(engine)) void phone.hideFocusMiniOverlay();
   await consumePendingNativeTimerEvents(engine);
   if (isAway(engine)) return;
-  const { running, activeTask, target } = session.getState();
-  const isLine = ![activeTask?.target, target, t('专注中，先回到Velmora')].includes(text);
+  const { target } = session.getState();
+  const task = taskOf(session.getState());
+  const isLine = ![task?.target, target, t('专注中，先回到Velmora')].includes(text);
   if (!text || !isLine || isPreparingOverlayMessage(text)) return;
-  if (running) appendConversationLineOnce(engine, text);
+  if (task) appendConversationLineOnce(engine, text);
   else session.setState({ stashedOverlayLine: text });
 }
 
 export const sayStashedLine = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ running, stashedOverlayLine }) => running && stashedOverlayLine,
+    (state) => taskOf(state) && state.stashedOverlayLine,
     (text) => {
       if (!text) return;
       engine.session.setState({ stashedOverlayLine: '' });
@@ -96,8 +97,8 @@ export const sayStashedLine = (engine: FocusEngine) =>
 
 /** Once out of sight, a hard-core session is lost. */
 export function failHardCoreSession(engine: FocusEngine) {
-  const state = engine.session.getState();
-  if (state.focusMode !== HARD_CORE || phaseOf(state) !== 'running' || state.restEnding) return;
+  const { focusMode, stage } = engine.session.getState();
+  if (focusMode !== HARD_CORE || stage.is !== 'running') return;
   void endFocusSession(engine, false, { clearLiveActivity: true });
 }
 
@@ -105,6 +106,7 @@ export function failHardCoreSession(engine: FocusEngine) {
 export const keepScreenOn = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ running, focusMode, screenFocused }) => running && focusMode === HARD_CORE && screenFocused,
+    ({ stage, focusMode, screenFocused }) =>
+      stage.is === 'running' && focusMode === HARD_CORE && screenFocused,
     (on) => engine.phone.keepScreenOn(on),
   );

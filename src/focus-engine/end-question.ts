@@ -7,6 +7,7 @@ import type { FocusEngine } from './engine';
 import { readyLine, spendLine } from './line-cache';
 import { fetchCompanionLine, showCompanionLine } from './lines';
 import type { EndQuestion } from './session';
+import { taskOf } from './stage';
 import { interruptVoiceFor } from './voice-channel';
 
 const TYPE = {
@@ -16,12 +17,13 @@ const TYPE = {
 const LINE_MS = 5000;
 
 export function requestGiveUp(engine: FocusEngine) {
-  const { activeTask, elapsedSeconds, endQuestion } = engine.session.getState();
-  if (endQuestion) return;
+  const state = engine.session.getState();
+  const task = taskOf(state);
+  if (state.endQuestion) return;
   engine.track('focus_abandon_click', {
-    taskId: String(activeTask?.id ?? ''),
-    elapsedSeconds,
-    targetId: activeTask?.targetId ?? null,
+    taskId: String(task?.id ?? ''),
+    elapsedSeconds: state.elapsedSeconds,
+    targetId: task?.targetId ?? null,
     reasonSource: 'giveup_button',
   });
   return presentEndConfirmation(engine, 'giveup');
@@ -62,12 +64,8 @@ export const closeEndQuestion = ({ session }: FocusEngine) =>
 /** Yes, the session is to end. */
 export async function answerEndQuestion(engine: FocusEngine) {
   const { session, screen } = engine;
-  const { endQuestion, running, sessionBusy } = session.getState();
-  if (endQuestion?.step !== 'asked') return;
-  if (!running || sessionBusy) {
-    closeEndQuestion(engine);
-    return screen.toast(t('任务未开始'));
-  }
+  const { endQuestion, stage } = session.getState();
+  if (endQuestion?.step !== 'asked' || stage.is !== 'running') return closeEndQuestion(engine);
   session.setState({ endQuestion: { ...endQuestion, step: 'answered' } });
   const success = endQuestion.kind === 'finish';
   try {

@@ -7,15 +7,14 @@ import { retryPendingTaskFinalize, storedReport } from './completion';
 import { endFocusSession } from './end';
 import { answerEndQuestion, requestFinish } from './end-question';
 import { handleFocusRunningExpired } from './native-events';
-import { phaseOf } from './phase';
-import { savedTaskId } from './snapshot';
+import { wasBrokenOff } from './snapshot';
 import { type TestEngine, testEngine } from './test-engine';
 import { setScreenFocused } from './visit';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
 afterEach(() => AsyncStorage.clear());
 const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
-const phase = ({ session }: TestEngine) => phaseOf(session.getState());
+const phase = ({ session }: TestEngine) => session.getState().stage.is;
 const shownResult = ({ screen }: TestEngine) =>
   (screen.navigate.mock.calls as unknown[][]).find(([name]) => name === 'FocusResult')?.[1];
 
@@ -75,11 +74,11 @@ test('nothing stays of a session that has ended', async () => {
   void endFocusSession(engine, false);
   await passes(5);
   expect(engine.session.getState()).toMatchObject({
-    activeTask: null,
+    stage: { is: 'idle' },
     elapsedSeconds: 0,
     logIds: [],
   });
-  expect(await savedTaskId(engine)).toBeNull();
+  expect(await wasBrokenOff(engine)).toBe(false);
   expect(engine.device.state()).toMatchObject({
     restriction: { mode: 0 },
     timers: { running: null, keptPrepare: null, keptRunning: null },

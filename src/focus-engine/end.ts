@@ -21,11 +21,20 @@ import { resetSessionLineCaches } from './line-cache';
 import { showCompanionLine } from './lines';
 import { concludeLiveActivity } from './live-activity';
 import { showMiniOverlay } from './mini-overlay';
-import { currentTimerMode, phaseOf, plannedSeconds } from './phase';
 import { isAway, tellPresence } from './presence';
 import { dropKeptEvents, releasePhone } from './release-phone';
-import { type ActiveTask, type FocusSession, noDialogs, noRest, preparationOver } from './session';
+import { type FocusSession, noDialogs } from './session';
 import { clearCurrentTaskSnapshot } from './snapshot';
+import {
+  type ActiveTask,
+  currentTimerMode,
+  enter,
+  idle,
+  type PhoneEnd,
+  phoneEndOf,
+  plannedSeconds,
+  type Stage,
+} from './stage';
 import { isTransportFailure } from './texts';
 import { requestCompanionVoice, silence } from './voice-channel';
 
@@ -33,16 +42,20 @@ import { requestCompanionVoice, silence } from './voice-channel';
 export async function endFocusSession(
   engine: FocusEngine,
   wantsSuccess: boolean,
-  /** Takes it off the lock screen at once, as the person is looking. */
-  { clearLiveActivity = false } = {},
+  {
+    /** Takes it off the lock screen at once, as the person is looking. */
+    clearLiveActivity = false,
+    phoneEnd = null as PhoneEnd | null,
+  } = {},
 ) {
   const { session, phone, now } = engine;
-  const { activeTask: task, ending } = session.getState();
-  if (!task || ending) return;
+  const { stage } = session.getState();
+  if (stage.is !== 'running' && stage.is !== 'resting') return;
+  const { task } = stage;
   // Whoever has sat through the plan succeeds, even if the app slept and only hears of a leaving.
   const isDone = task.timerMode === 'down' && elapsedSeconds(task, now()) >= task.durationSeconds;
   const success = wantsSuccess || isDone;
-  session.setState({ ending: true, endingShown: true, sessionBusy: true });
+  enter(session, { is: 'ending', task, success, phone: phoneEnd });
 
   const cardWasSeen = pause(100); // one that only flashes up looks like a fault
   const seconds = finalSeconds(task, success, now());
@@ -52,12 +65,11 @@ export async function endFocusSession(
     actualDurationSecond: seconds,
     lastChat: '0',
   };
-  const isTold = () => success && session.getState().finalizedByPhone;
   let result: FocusResultParams | null = null;
   try {
     // Else the phone could still tell of a success, should the app die now.
     if (!success) void phone.stopForegroundTimer();
-    if (!isTold()) await storeReport(engine, bare).catch(() => {});
+    if (!success || !phoneEnd?.finalized) await storeReport(engine, bare).catch(() => {});
     await concludeLiveActivity(engine, success, clearLiveActivity);
 
     const lines = await closingLines(engine, success);
@@ -65,12 +77,15 @@ export async function endFocusSession(
       showCompanionLine(engine, lines.line, { log: true, append: false, play: false });
     }
     const report = buildReport(engine, bare, lines);
-    const answer = isTold() ? {} : await sendReport(engine, report);
-    if (isTold()) await forgetReport(engine, task.id).catch(() => {});
+    // The phone may have told the server before, or while the companion looked for words.
+    const isTold = success && phoneEndOf(session.getState())?.finalized;
+    const answer = isTold ? {} : await sendReport(engine, report);
+    if (isTold) await forgetReport(engine, task.id).catch(() => {});
     result = await buildResultParams(engine, task, report, lines, answer);
     applyFavorChange(engine, Number(result.totalFavor));
     appendConversationLineOnce(engine, result.message ?? '');
     await cardWasSeen;
+    if (phoneEndOf(session.getState())?.audioPlayed) result = withoutVoice(result);
   } finally {
     await leaveSession(engine, task, success, seconds);
   }
@@ -108,15 +123,6 @@ async function sendReport(
   }
 }
 
-const sessionOver = (state: FocusSession) => ({
-  ...preparationOver(state),
-  ...noRest,
-  ...noDialogs,
-  activeTask: null,
-  elapsedSeconds: 0,
-  running: false,
-});
-
 /** Frees the phone and the person, in every case. */
 async function leaveSession(
   engine: FocusEngine,
@@ -129,12 +135,7 @@ async function leaveSession(
   if (onAndroid && success) await addRebateCreditSeconds(seconds).catch(() => {});
   await markTaskRecentlyFinished(engine, task.id, { failed: !success }).catch(() => {});
   silence(engine);
-  session.setState((state) => ({
-    ...sessionOver(state),
-    ending: false,
-    sessionBusy: false,
-    restrictedFor: '',
-  }));
+  enter(session, idle, { ...noDialogs, restrictedFor: '' });
   resetSessionLineCaches(engine);
   void clearCurrentTaskSnapshot(engine);
   tellPresence(engine);
@@ -146,27 +147,23 @@ async function leaveSession(
   else void phone.hideFocusMiniOverlay();
 }
 
+const withoutVoice = (result: FocusResultParams) => ({ ...result, audio: '', audioStreamPath: '' });
+
 function showResult(engine: FocusEngine, result: FocusResultParams) {
   const { audio, audioStreamPath, success } = result;
-  const { audioPlayedByPhone } = engine.session.getState();
   // Somebody who is elsewhere hears the praise now, and not again on the result's screen.
   const isElsewhere = success && engine.platform() === 'android' && isAway(engine);
-  if (isElsewhere && !audioPlayedByPhone) {
+  if (isElsewhere) {
     const type = InteractionType.ZORBEL_SUCCESS_PRAISE;
     requestCompanionVoice(engine, { audio, audioStreamPath, type, anywhere: true });
   }
-  const wasHeard = audioPlayedByPhone || isElsewhere;
-  engine.screen.navigate(
-    'FocusResult',
-    wasHeard ? { ...result, audio: '', audioStreamPath: '' } : result,
-  );
+  engine.screen.navigate('FocusResult', isElsewhere ? withoutVoice(result) : result);
 }
 
 /** A rest, an end or a restore that is at work comes first. */
 export const isPlanOver = (state: FocusSession) =>
-  phaseOf(state) === 'running' &&
-  !state.restEnding &&
-  !state.restoring &&
+  state.stage.is === 'running' &&
+  !state.stage.waitsFor &&
   currentTimerMode(state) === 'down' &&
   state.elapsedSeconds >= plannedSeconds(state);
 
@@ -181,15 +178,11 @@ export const watchSessionEnd = (engine: FocusEngine) =>
  */
 export async function dropFocusSession(engine: FocusEngine) {
   const { session } = engine;
-  await until(session, ({ ending }) => !ending);
-  const { preparing, running } = session.getState();
-  if (!preparing && !running) return;
-  session.setState((state) => ({
-    ...sessionOver(state),
-    // A start that is at work finds out, and undoes what it has done.
-    sessionBusy: preparing && state.sessionBusy,
-    restrictedFor: '',
-  }));
+  await until(session, ({ stage }) => stage.is !== 'ending');
+  const { stage } = session.getState();
+  if (stage.is === 'idle') return;
+  const left: Stage = stage.is === 'starting' ? { ...stage, dropped: true } : idle;
+  enter(session, left, { ...noDialogs, restrictedFor: '' });
   silence(engine);
   resetSessionLineCaches(engine);
   await releasePhone(engine);

@@ -1,6 +1,6 @@
 import { emitAgentUpdated } from '@/core/events';
 import type { FocusEngine } from './engine';
-import { companionId } from './phase';
+import { companionId } from './stage';
 import { toFiniteNumber, toId } from './task-record';
 
 export function normalizeFavor(value: unknown) {

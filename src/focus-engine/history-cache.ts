@@ -9,7 +9,7 @@ import {
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
 import { addToHistory, messageNow } from './lines';
-import { companionId } from './phase';
+import { companionId } from './stage';
 
 const LENGTH = 160;
 

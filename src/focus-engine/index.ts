@@ -28,12 +28,18 @@ export {
 export * from './lecture-card';
 export { addToHistory, countVisibleFetch, messageNow, showCompanionLine } from './lines';
 export * from './media';
-export * from './phase';
 export { handlePokeTap, type PokeEffectKind } from './poke';
 export { availableRestSeconds, isRestAllowed, toggleRest } from './rest';
 export { checkRunningTask } from './running-check';
 export type * from './session';
 export { applyFocusSettings, type FocusSettings, getFocusDurationOptions } from './settings';
+export {
+  companionId,
+  isWorking,
+  plannedSeconds,
+  shownSeconds,
+  taskOf,
+} from './stage';
 export * from './task-record';
 export { formatDuration } from './texts';
 export { useFocusVisit } from './use-visit';

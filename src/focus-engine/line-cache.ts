@@ -4,8 +4,8 @@ import { flushTypewriter } from './conversation';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
 import { fetchCompanionLine, showCompanionLine } from './lines';
-import { currentTimerMode, isOvertime, plannedSeconds, stillRuns } from './phase';
 import type { CompanionLine } from './session';
+import { currentTimerMode, isOvertime, plannedSeconds, stillRuns, taskOf } from './stage';
 
 const {
   ZORBEL_POKE_BEFORE_START: POKE_BEFORE,
@@ -65,7 +65,7 @@ export function spendLine(engine: FocusEngine, type: number) {
 }
 
 export function prefetchRunningLines(engine: FocusEngine) {
-  const taskId = engine.session.getState().activeTask?.id;
+  const taskId = taskOf(engine.session.getState())?.id;
   const later = (ms: number, type: number) =>
     setTimeout(() => {
       if (taskId && stillRuns(engine.session.getState(), taskId)) prefetchLine(engine, type);
@@ -100,7 +100,7 @@ export function prepareClosingLines(engine: FocusEngine) {
     follow(
       engine.session,
       (state) => {
-        if (!state.running || state.ending) return null;
+        if (state.stage.is !== 'running') return null;
         const left = plannedSeconds(state) - state.elapsedSeconds;
         if (currentTimerMode(state) === 'up') return isOvertime(state) || null;
         return marks.find((mark) => left <= mark) ?? null;
@@ -122,10 +122,10 @@ export function prepareClosingLines(engine: FocusEngine) {
 /** Every so many minutes of a session the companion says something, fetched two minutes before. */
 export function encourage(engine: FocusEngine) {
   const intervalsAt = (secondsAhead: number) => {
-    const { running, elapsedSeconds } = engine.session.getState();
+    const state = engine.session.getState();
     const minutes = engine.account().encouragementIntervalMinute;
-    return running && minutes
-      ? Math.floor((elapsedSeconds + secondsAhead) / (Math.max(1, minutes) * 60))
+    return taskOf(state) && minutes
+      ? Math.floor((state.elapsedSeconds + secondsAhead) / (Math.max(1, minutes) * 60))
       : 0;
   };
   const prefetching = follow(

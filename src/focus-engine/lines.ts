@@ -10,10 +10,10 @@ import {
   normalizeReusableFocusDialogueAudioUrl,
 } from './dialogue-history';
 import type { FocusEngine } from './engine';
-import { companionId } from './phase';
 import { isAway } from './presence';
 import type { CompanionLine } from './session';
 import { writeConversationSnapshot } from './snapshot';
+import { companionId, taskOf } from './stage';
 import { isTransportFailure } from './texts';
 import { requestCompanionVoice } from './voice-channel';
 
@@ -41,11 +41,15 @@ export async function fetchCompanionLine(
 ): Promise<CompanionLine | null> {
   const { session } = engine;
   const visible = Boolean(log || append || play);
-  const { activeTask, visit } = session.getState();
-  // What was asked for one session must not be said, nor counted, in the next.
+  const asked = session.getState();
+  // What was asked for one session must not be said, nor counted, at its end or in the next.
   const isOver = () => {
     const state = session.getState();
-    return state.visit !== visit || state.activeTask?.id !== activeTask?.id;
+    return (
+      state.visit !== asked.visit ||
+      taskOf(state)?.id !== taskOf(asked)?.id ||
+      (state.stage.is === 'ending') !== (asked.stage.is === 'ending')
+    );
   };
 
   if (visible) await otherVisibleLines(engine, waitIfPendingMs);
@@ -87,14 +91,14 @@ async function ask(engine: FocusEngine, interactionType: number, request: Reques
   const soulId = companionId(session.getState());
   if (!soulId) return null;
   const send = (timeout = request.timeout) => {
-    const { activeTask, logIds } = session.getState();
+    const { logIds } = session.getState();
     return server.poke({
       ...request,
       userId: account().userId || undefined,
       soulId,
       interactionType,
       streamAudio: Boolean(request.streamAudio),
-      taskId: activeTask?.id,
+      taskId: taskOf(session.getState())?.id,
       chatLog: logIds.join(','),
       timeout,
     });
@@ -110,8 +114,10 @@ async function ask(engine: FocusEngine, interactionType: number, request: Reques
 
 /** Over a restricted app the companion says the newest line there is, shown here or not. */
 function noteForShield({ session }: FocusEngine, { text }: CompanionLine) {
-  const { running, focusMode } = session.getState();
-  if (running && focusMode > 0 && text?.trim()) session.setState({ shieldMessage: text.trim() });
+  const state = session.getState();
+  if (taskOf(state) && state.focusMode > 0 && text?.trim()) {
+    session.setState({ shieldMessage: text.trim() });
+  }
 }
 
 export function showCompanionLine(
@@ -190,8 +196,8 @@ export function messageNow(
   return {
     userId: account().userId || undefined,
     soulId: companionId(state) ?? undefined,
-    taskId: state.activeTask?.id ?? null,
-    taskTarget: (state.activeTask?.target ?? state.target).trim() || null,
+    taskId: taskOf(state)?.id ?? null,
+    taskTarget: (taskOf(state) ?? state).target.trim() || null,
     senderType: 'BOT',
     audioStatus: reusable ? 'ready' : (audioStatus ?? 'none'),
     audioUrl: reusable,

@@ -15,11 +15,13 @@ export function handlePokeTap(engine: FocusEngine): PokeEffectKind | null {
     screen.navigate('Auth');
     return null;
   }
-  const { sessionBusy, voice, visibleFetches, running, lines } = session.getState();
-  if (sessionBusy || voice.current || visibleFetches > 0) return 'sticker';
-  const type = running
-    ? InteractionType.ZORBEL_POKE_AFTER_START
-    : InteractionType.ZORBEL_POKE_BEFORE_START;
+  const { stage, voice, visibleFetches, lines } = session.getState();
+  const isBusy = stage.is === 'starting' || stage.is === 'ending';
+  if (isBusy || voice.current || visibleFetches > 0) return 'sticker';
+  const type =
+    'task' in stage
+      ? InteractionType.ZORBEL_POKE_AFTER_START
+      : InteractionType.ZORBEL_POKE_BEFORE_START;
   const line = lines[type];
   if (!line) {
     prefetchLine(engine, type);

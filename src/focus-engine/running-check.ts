@@ -7,10 +7,10 @@ import type { FocusEngine } from './engine';
 import { fetchCompanionFavor, normalizeFavor, resolveTaskTotalFavor } from './favor';
 import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
 import { settlePhoneCompletion } from './native-events';
-import { phaseOf } from './phase';
 import { freePhoneOfEndedSession, releasePhone } from './release-phone';
 import { isSettled } from './running-task';
 import { clearCurrentTaskSnapshot } from './snapshot';
+import { isWorking, type Stage } from './stage';
 import { toFiniteNumber, toId, toRestoreTask, toTaskFinishedSeconds } from './task-record';
 
 const LATEST_RESULT_MS = 30 * 60_000;
@@ -38,10 +38,11 @@ export function checkRunningTask(engine: FocusEngine): Promise<void> {
   return check;
 }
 
+const isFreeStage = (stage: Stage) => stage.is === 'idle' && !stage.checking;
+
 const isFree = ({ session, screen, account }: FocusEngine) =>
   Boolean(account().userId) &&
-  phaseOf(session.getState()) === 'idle' &&
-  !session.getState().checking &&
+  isFreeStage(session.getState().stage) &&
   !OWN_ROUTES.includes(screen.currentRoute()?.name ?? OWN_ROUTES[0]!);
 
 async function findRunningTask(engine: FocusEngine) {
@@ -79,7 +80,7 @@ async function findRunningTask(engine: FocusEngine) {
 /** Another language builds all screens anew and begins at home, while the session goes on. */
 function returnToLostScreen({ session, screen, account }: FocusEngine) {
   const { agent, planLogId, planTargetId, routeKey } = session.getState();
-  if (phaseOf(session.getState()) === 'idle' || routeKey || !agent || !account().userId) return;
+  if (!isWorking(session.getState()) || routeKey || !agent || !account().userId) return;
   screen.navigate('MakeProgress', {
     agent,
     ...(planLogId && { focusPlanLogId: planLogId }),

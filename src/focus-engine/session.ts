@@ -2,9 +2,10 @@ import { createStore } from 'zustand/vanilla';
 import type { Id, PokeReply } from '@/core/api';
 import type { MakeProgressParams, RouteAgent } from '@/core/routes';
 import type { AppStateName } from '@/platform/app-state';
-import type { FocusPrepareExpiredEvent, TimerMode } from '@/platform/focus-mode-bridge';
+import type { TimerMode } from '@/platform/focus-mode-bridge';
 import type { FocusMode } from '@/rules/focus-mode';
 import { type DialogueHistory, emptyHistory } from './dialogue-history';
+import { idle, type Stage } from './stage';
 
 export type { TimerMode };
 
@@ -19,16 +20,6 @@ export interface SceneSoundItem {
   kind: string; // "none" for silence
   name: string;
   audioSource?: unknown;
-}
-
-/** The session's task on the server. */
-export interface ActiveTask {
-  id: Id;
-  target: string;
-  targetId: Id | null;
-  durationSeconds: number;
-  timerMode: TimerMode;
-  startedAt: number; // epoch ms; a rest moves it forward
 }
 
 /** A companion's line, with the moment for which it was said. */
@@ -99,43 +90,10 @@ export interface FocusSession {
   activeGroupId: string | null;
 
   // Where the session stands
-  activeTask: ActiveTask | null;
+  stage: Stage;
   elapsedSeconds: number;
-  preparing: boolean;
-  running: boolean;
-  resting: boolean;
-  ending: boolean;
-  /** A start or an end is at work. */
-  sessionBusy: boolean;
-  /** A start tap is being checked. */
-  checking: boolean;
-  /** The lines of a restored task are still being read. */
-  restoring: boolean;
-  /** The phone's timer saw the end too: it has told the server, and perhaps said the praise. */
-  finalizedByPhone: boolean;
-  audioPlayedByPhone: boolean;
-  /** The phone began the session, and the companion has not greeted it yet. */
-  startLineDue: boolean;
-
-  // The seconds before it begins
-  prepareCountdown: number;
-  prepareUntilMs: number | null;
-  prepareSessionId: string | null;
-  /** The preparation is over, and its one start has been called. */
-  startTriggered: boolean;
   /** The phone's event for this preparation comes too late to start anything. */
-  settledPrepareId: string | null;
-  /** Came while a start was at work: it may prove that a conflicting task is the start's own. */
-  heldPrepareEvent: FocusPrepareExpiredEvent | null;
-  pendingStartLine: StartLine | null;
-
-  // Rests
-  restUsedSeconds: number;
-  restEndAtMs: number | null;
-  restRemainingSeconds: number;
-  restStartedAtMs: number;
-  restGrantedSeconds: number;
-  restEnding: boolean;
+  endedPreparation: string | null;
 
   // What the companion says
   opening: OpeningLine;
@@ -164,7 +122,6 @@ export interface FocusSession {
   kickstartAfterTarget: boolean;
   soundSheetVisible: boolean;
   endQuestion: EndQuestion | null;
-  endingShown: boolean;
 
   // Where the person is
   /** Rises with every screen; what an earlier one began is over. */
@@ -184,37 +141,11 @@ export interface FocusSession {
   liveActivityLeft: boolean;
 }
 
-export const noPreparation = {
-  preparing: false,
-  startTriggered: false,
-  prepareCountdown: 5,
-  prepareUntilMs: null,
-  prepareSessionId: null,
-} satisfies Partial<FocusSession>;
-
-/** No late event of the phone may start the same preparation again. */
-export const preparationOver = ({ prepareSessionId, settledPrepareId }: FocusSession) => ({
-  ...noPreparation,
-  heldPrepareEvent: null,
-  settledPrepareId: prepareSessionId ?? settledPrepareId,
-});
-
-export const noRest = {
-  resting: false,
-  restEnding: false,
-  restUsedSeconds: 0,
-  restEndAtMs: null,
-  restRemainingSeconds: 0,
-  restStartedAtMs: 0,
-  restGrantedSeconds: 0,
-} satisfies Partial<FocusSession>;
-
 export const noDialogs = {
   targetSheetVisible: false,
   kickstartAfterTarget: false,
   soundSheetVisible: false,
   endQuestion: null,
-  endingShown: false,
 } satisfies Partial<FocusSession>;
 
 export const idleSession: FocusSession = {
@@ -235,22 +166,10 @@ export const idleSession: FocusSession = {
   groups: [],
   activeGroupId: null,
 
-  ...noPreparation,
-  ...noRest,
   ...noDialogs,
-  activeTask: null,
+  stage: idle,
   elapsedSeconds: 0,
-  running: false,
-  ending: false,
-  sessionBusy: false,
-  checking: false,
-  restoring: false,
-  finalizedByPhone: false,
-  audioPlayedByPhone: false,
-  startLineDue: false,
-  settledPrepareId: null,
-  heldPrepareEvent: null,
-  pendingStartLine: null,
+  endedPreparation: null,
 
   opening: {},
   messages: [],

@@ -7,6 +7,7 @@ import { lonelyWorld } from '@/platform/simulated-phone/world';
 import type { FocusEngine } from './engine';
 import { prepareFocusSession } from './preparation';
 import { createFocusSession, type FocusSession } from './session';
+import type { ActiveTask, Stage } from './stage';
 import { openVisit } from './visit';
 
 /** The engine on a phone of its own and beside a friendly server; a test replaces what it likes. */
@@ -104,6 +105,28 @@ export function testEngine({
     },
   };
 }
+
+/** By this id the phone names the preparation that is under way. */
+export function preparationId({ session }: TestEngine) {
+  const { stage } = session.getState();
+  return stage.is === 'preparing' ? stage.id : '';
+}
+
+export const runningStage = (task: Partial<ActiveTask> = {}): Stage => ({
+  is: 'running',
+  task: {
+    id: 7,
+    target: 'Read',
+    targetId: null,
+    durationSeconds: 1500,
+    timerMode: 'down',
+    startedAt: Date.now(),
+    restedSeconds: 0,
+    ...task,
+  },
+  greeted: true,
+  waitsFor: null,
+});
 
 export type TestEngine = ReturnType<typeof testEngine>;
 

@@ -25,7 +25,6 @@ import {
   handleFocusPrepareExpired,
   handleFocusRunningExpired,
 } from './native-events';
-import { companionId, phaseOf } from './phase';
 import { handOverPraise, keepPhoneTimer } from './phone-timer';
 import { cancelFocusPreparation, prepareFromKickstart, startPreparationTicks } from './preparation';
 import { startRestCountdown } from './rest';
@@ -35,6 +34,7 @@ import { idleSession, noDialogs, type OpeningLine } from './session';
 import { applyModeSelection, loadGroups, loadSettings } from './settings';
 import { keepShield } from './shield';
 import { keepSnapshot } from './snapshot';
+import { companionId, isWorking } from './stage';
 import { toId } from './task-record';
 import { normalizeConversationMessages } from './texts';
 import { requestCompanionVoice, silenceScreen, voiceEnded } from './voice-channel';
@@ -88,7 +88,7 @@ export function openVisit(engine: FocusEngine, { key, params }: FocusRoute) {
   if (session.getState().routeKey === key) return close;
 
   ends.get(engine)?.();
-  const isFresh = phaseOf(session.getState()) === 'idle';
+  const isFresh = !isWorking(session.getState());
   session.setState(({ visit }) => ({
     ...(isFresh && idleSession),
     visit: visit + 1,
@@ -121,7 +121,7 @@ function leaveVisit(engine: FocusEngine) {
   resetLineAndVoiceQueues(engine);
   void phone.hideFocusMiniOverlay();
   push.setPushPresenceRestHoldActive(false);
-  const isIdle = phaseOf(session.getState()) === 'idle';
+  const isIdle = !isWorking(session.getState());
   session.setState(({ visit }) => ({
     ...(isIdle && idleSession),
     visit: visit + 1,
@@ -162,7 +162,7 @@ function hearOpeningLine(engine: FocusEngine, params: MakeProgressParams) {
   const { launchNonce = 0, firstMessage, firstAudio, firstAudioStreamPath, firstLogId } = params;
   const restored = normalizeConversationMessages(params.restoredMessages);
   const launch = JSON.stringify([launchNonce, firstMessage, firstAudio, firstLogId, restored]);
-  if (launch === session.getState().launch || phaseOf(session.getState()) !== 'idle') return;
+  if (launch === session.getState().launch || isWorking(session.getState())) return;
 
   const logIds = firstLogId ? [firstLogId] : [];
   session.setState({ launch, opening: openingOf(params), logIds, initialLogIds: logIds });

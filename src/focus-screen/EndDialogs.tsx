@@ -53,7 +53,9 @@ export function EndDialogs() {
   );
 }
 
-function endingOf({ endQuestion, endingShown }: FocusSession) {
+function endingOf({ endQuestion, stage, screenFocused }: FocusSession) {
   if (endQuestion?.step === 'answered') return endQuestion.kind;
-  return endQuestion?.step === 'thinking' || endingShown ? 'waiting' : null;
+  return endQuestion?.step === 'thinking' || (stage.is === 'ending' && screenFocused)
+    ? 'waiting'
+    : null;
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
-import { focusEngine, handleBackPress, useFocusVisit } from '@/focus-engine';
+import { focusEngine, handleBackPress, isWorking, useFocusVisit } from '@/focus-engine';
 import { BackButton, Ground, useInsets, useWindowSize } from '@/ui';
 import { ActionBar } from './ActionBar';
 import { FocusDialogue } from './dialogue';
@@ -23,7 +23,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
   const [barHeight, setBarHeight] = useState(0);
   const { top } = useInsets();
   const { cards, gap } = stageOf(useWindowSize().height);
-  const working = useSession(({ preparing, running }) => preparing || running);
+  const working = useSession(isWorking);
   const dark = useLater(working, INK_MS);
 
   return (

@@ -95,6 +95,6 @@ async function isBusy() {
   const route = currentRoute();
   if (!route || currentRootRoute()?.name === 'Auth') return true;
   if (SESSION_SCREENS.includes(route.name)) return true;
-  const { focusEngine, phaseOf } = await loadEngine();
-  return phaseOf(focusEngine.session.getState()) !== 'idle';
+  const { focusEngine, isWorking } = await loadEngine();
+  return isWorking(focusEngine.session.getState());
 }

@@ -4,8 +4,8 @@ import { all } from '../../../server/store';
 import type { Task } from '../../../server/tasks';
 import { elapsedSeconds as countedSeconds } from '../clock';
 import { storedReport } from '../completion';
-import { phaseOf } from '../phase';
 import type { FocusSession } from '../session';
+import { taskOf } from '../stage';
 import { appState } from './app-state';
 import type { Device } from './device';
 
@@ -23,12 +23,13 @@ export interface Seen {
   clock?: { taskId?: number; visit: number; focused: number; at: number };
 }
 
-function focusedSeconds({ activeTask, elapsedSeconds, resting, ...rest }: FocusSession) {
-  if (!activeTask) return 0;
-  const restedMs = resting
-    ? Math.min(Date.now() - rest.restStartedAtMs, rest.restGrantedSeconds * 1000)
-    : 0;
-  return Math.max(elapsedSeconds, countedSeconds(activeTask, Date.now() - restedMs));
+function focusedSeconds({ stage, elapsedSeconds }: FocusSession) {
+  if (!('task' in stage)) return 0;
+  const restedMs =
+    stage.is === 'resting'
+      ? Math.min(Date.now() - stage.rest.startedAtMs, stage.rest.grantedSeconds * 1000)
+      : 0;
+  return Math.max(elapsedSeconds, countedSeconds(stage.task, Date.now() - restedMs));
 }
 
 /** What holds after every step of every day. Answers what does not. */
@@ -61,7 +62,8 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
     return faults;
   }
   const state = engine.session.getState();
-  const { activeTask: task } = state;
+  const { stage } = state;
+  const task = taskOf(state);
   if (task) seen.ran.add(task.id);
   const focused = focusedSeconds(state);
   const last = seen.clock;
@@ -69,28 +71,30 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
   const passed = (now() - (last?.at ?? 0)) / 1000;
   must(!isSame || focused <= last.focused + passed + 1, 'more was focused than time has passed');
   seen.clock = { taskId: task?.id, visit: state.visit, focused, at: now() };
-  must(!(state.resting || state.ending) || state.running, 'rests or ends without a session');
-  must(!(state.preparing && state.running), 'prepares while a session runs');
-  must(state.running === Boolean(task?.id), 'a session without a task, or the other way round');
   must(state.elapsedSeconds >= 0, 'less than nothing was focused');
   if (task?.timerMode === 'down')
     must(state.elapsedSeconds <= task.durationSeconds, 'beyond the plan');
-  must(state.restRemainingSeconds <= state.restGrantedSeconds, 'more rest than was granted');
+  if (stage.is === 'resting') {
+    must(stage.rest.leftSeconds <= stage.rest.grantedSeconds, 'more rest than was granted');
+  }
   must(new Set(state.logIds).size === state.logIds.length, 'a line counts twice');
   for (const line of state.logIds) {
     const { type, taskId } = device.lines.get(line)!;
     const isPoke = type === InteractionType.ZORBEL_POKE_BEFORE_START;
     must(isPoke || !taskId || taskId === task?.id, 'a line of another session counts');
   }
-  const isGivenUp = task && seen.gaveUp.has(task.id) && !state.ending;
+  const isGivenUp = task && seen.gaveUp.has(task.id) && stage.is !== 'ending';
   must(!isGivenUp, 'goes on with a session that was given up');
   const unsent = (await storedReport(engine))?.payload.id;
-  must(!unsent || unsent !== task?.id || state.ending, 'goes on with a session that has ended');
+  must(
+    !unsent || unsent !== task?.id || stage.is === 'ending',
+    'goes on with a session that has ended',
+  );
 
   if (appState.current() === 'active') {
-    must(!overlay || phaseOf(state) !== 'idle', 'an overlay over the app');
+    must(!overlay || state.stage.is !== 'idle', 'an overlay over the app');
   }
-  if (phaseOf(state) === 'running' && task && engine.platform() === 'android') {
+  if (state.stage.is === 'running' && task && engine.platform() === 'android') {
     const timer = timers.running;
     must(timer?.taskId === String(task.id), 'the phone does not count along');
     must(timer?.startedAtMs === task.startedAt, 'the phone counts from another start');
@@ -105,17 +109,15 @@ export function leftovers(device: Device, userId: number): string[] {
   const state = app.engine.session.getState();
   const running = runningTasks(userId);
   const { restriction, timers, overlay } = device.phone.hand.state();
-  const flags = [
-    'preparing',
-    'sessionBusy',
-    'startTriggered',
-    'ending',
-    'restEnding',
-    'restoring',
-    'checking',
-  ] as const;
-  for (const flag of flags) if (state[flag]) faults.push(`${flag} is still on`);
-  if (phaseOf(state) === 'idle' && running.length === 0) {
+  const { stage } = state;
+  const isAtWork =
+    stage.is === 'preparing' ||
+    stage.is === 'starting' ||
+    stage.is === 'ending' ||
+    (stage.is === 'idle' && stage.checking) ||
+    (stage.is === 'running' && stage.waitsFor);
+  if (isAtWork) faults.push(`stands still: ${JSON.stringify(stage)}`);
+  if (state.stage.is === 'idle' && running.length === 0) {
     if (restriction.mode) faults.push('the phone is locked');
     // A preparation in which the app died still has its chance.
     if (timers.running) faults.push('the phone still counts');

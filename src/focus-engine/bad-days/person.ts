@@ -4,10 +4,9 @@ import { handleBackPress, handleMainButtonPress } from '../controls';
 import { dropFocusSession } from '../end';
 import { answerEndQuestion, closeEndQuestion } from '../end-question';
 import type { FocusEngine } from '../engine';
-import { phaseOf } from '../phase';
 import { handlePokeTap } from '../poke';
 import { toggleRest } from '../rest';
-import type { ActiveTask } from '../session';
+import type { ActiveTask } from '../stage';
 import { appState } from './app-state';
 import type { Chance } from './chance';
 import type { Device } from './device';
@@ -43,10 +42,9 @@ export function createPerson(
   const leaves = (how: () => void) => () => {
     const engine = device.app()?.engine;
     const state = engine?.session.getState();
-    const isLost =
-      state?.focusMode === HARD_CORE && phaseOf(state) === 'running' && !state.restEnding;
-    if (isLost && appState.current() === 'active' && state.screenFocused) {
-      givesUp(state.activeTask!);
+    const isHere = appState.current() === 'active' && state?.screenFocused;
+    if (isHere && state.focusMode === HARD_CORE && state.stage.is === 'running') {
+      givesUp(state.stage.task);
     }
     how();
   };
@@ -71,10 +69,10 @@ export function createPerson(
     'taps the rest': onFocusScreen(toggleRest),
     'pokes the companion': onFocusScreen(handlePokeTap),
     'answers the question': onFocusScreen((engine) => {
-      const { endQuestion, activeTask, sessionBusy } = engine.session.getState();
+      const { endQuestion, stage } = engine.session.getState();
       if (endQuestion?.step !== 'asked') return;
       if (chance.happens(0.3)) return closeEndQuestion(engine);
-      if (endQuestion.kind === 'giveup' && activeTask && !sessionBusy) givesUp(activeTask);
+      if (endQuestion.kind === 'giveup' && stage.is === 'running') givesUp(stage.task);
       return answerEndQuestion(engine);
     }),
     'opens another screen': leaves(onFocusScreen(() => void device.app()!.show('StoryLearning'))),
@@ -111,7 +109,7 @@ export function createPerson(
         Main: 'opens the focus screen',
         MakeProgress: 'taps the button',
       }[place as string] ?? 'taps back';
-    const phase = app ? phaseOf(app.engine.session.getState()) : 'idle';
+    const phase = app ? app.engine.session.getState().stage.is : 'idle';
     // A start and an end are short, and the worst moments for anything to happen.
     const isShort = phase === 'starting' || phase === 'ending';
     if (isShort && chance.happens(0.4)) return chance.oneOf(['kills the app', 'leaves the app']);

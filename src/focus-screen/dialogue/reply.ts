@@ -9,6 +9,7 @@ import {
   normalizeFocusDialogueMessageId,
   rewriteLine,
   showCompanionLine,
+  taskOf,
 } from '@/focus-engine';
 import { InteractionType } from '@/rules/moments';
 import type { Question } from './sending';
@@ -17,10 +18,11 @@ import { type Talk, whichTalk } from './talk';
 /** The companion's answer, shown while it comes. */
 export async function streamReply(talk: Talk, { userMessage, context, line }: Question) {
   const { engine, state, server } = talk;
-  const { running, activeTask, target, logIds, agent } = engine.session.getState();
+  const { target, logIds, agent } = engine.session.getState();
+  const task = taskOf(engine.session.getState());
   const soulId = companionId({ agent });
   if (!soulId) throw new Error();
-  const interactionType = running
+  const interactionType = task
     ? InteractionType.FOCUS_ASSIST_RUNNING
     : InteractionType.FOCUS_ASSIST_BEFORE_START;
   const own = whichTalk(talk);
@@ -44,7 +46,7 @@ export async function streamReply(talk: Talk, { userMessage, context, line }: Qu
         soulId,
         interactionType,
         timeout: 12,
-        taskId: activeTask?.id,
+        taskId: task?.id,
         taskTarget: target.trim() || undefined,
         chatLog: logIds.join(','),
         storyLearningLogId: Number(state.getState().storyLogId) || undefined,

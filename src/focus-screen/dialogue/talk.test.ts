@@ -5,7 +5,7 @@ import { InteractionType } from '@/rules/moments';
 import { handleFocusDialogueOpenRequest } from './open-requests';
 import { sendFocusDialogueMessage } from './sending';
 import { shownItems } from './shown-items';
-import { testTalk } from './test-talk';
+import { runningStage, testTalk } from './test-talk';
 import { loadFocusDialogueTimeline } from './timeline';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
@@ -125,7 +125,7 @@ test('whoever signs in after somebody else finds none of their words', async () 
 test('a message takes the last eight lines along, and says whether a session runs', async () => {
   const talk = await testTalk();
   for (let i = 1; i <= 5; i++) await sendFocusDialogueMessage(talk, `Message ${i}`);
-  talk.engine.session.setState({ running: true });
+  talk.engine.session.setState({ stage: runningStage() });
   await sendFocusDialogueMessage(talk, 'Last');
 
   const [before, during] = talk.server.pokeFocusDialogueStream.mock.calls.slice(-2);
