@@ -3,12 +3,11 @@ import type { AppStateName } from '@/platform/app-state';
 import { HARD_CORE } from '@/rules/focus-mode';
 import { InteractionType } from '@/rules/moments';
 import { syncElapsedSeconds } from './clock';
-import { appendConversationLineOnce } from './conversation';
 import { endFocusSession, isPlanOver } from './end';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
 import { readyLine, spendLine } from './line-cache';
-import { fetchCompanionLine, showCompanionLine } from './lines';
+import { sayFreshLine } from './lines';
 import { clearLeftLiveActivity } from './live-activity';
 import { isPreparingOverlayMessage } from './mini-overlay';
 import { consumePendingNativeTimerEvents } from './native-events';
@@ -16,6 +15,7 @@ import { tickPreparation } from './preparation';
 import { isAway, tellPresence } from './presence';
 import { tickRest } from './rest';
 import { settleEarlierSession } from './running-task';
+import { say, sayUnlessSaid } from './say';
 import { writeCurrentTaskSnapshot } from './snapshot';
 import { isWorking, stillRuns, taskOf } from './stage';
 
@@ -45,8 +45,8 @@ async function sayOnLeaving(engine: FocusEngine) {
   const task = taskOf(engine.session.getState());
   const line = await readyLine(engine, type, 5000);
   if (!task || !stillRuns(engine.session.getState(), task.id)) return;
-  if (line) showCompanionLine(engine, line, { log: true });
-  else await fetchCompanionLine(engine, type, { log: true, append: true, play: true });
+  if (line) say(engine, line);
+  else await sayFreshLine(engine, type);
   spendLine(engine, type);
 }
 
@@ -80,7 +80,7 @@ async function catchUp(engine: FocusEngine) {
   const task = taskOf(session.getState());
   const isLine = ![task?.target, target, t('专注中，先回到Velmora')].includes(text);
   if (!text || !isLine || isPreparingOverlayMessage(text)) return;
-  if (task) appendConversationLineOnce(engine, text);
+  if (task) sayUnlessSaid(engine, text);
   else session.setState({ stashedOverlayLine: text });
 }
 
@@ -91,7 +91,7 @@ export const sayStashedLine = (engine: FocusEngine) =>
     (text) => {
       if (!text) return;
       engine.session.setState({ stashedOverlayLine: '' });
-      appendConversationLineOnce(engine, text);
+      sayUnlessSaid(engine, text);
     },
   );
 

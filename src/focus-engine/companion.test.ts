@@ -1,8 +1,10 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { addLine } from './conversation';
 import { endFocusSession } from './end';
 import { closeEndQuestion, requestGiveUp } from './end-question';
-import { countVisibleFetch, fetchCompanionLine } from './lines';
+import { countVisibleFetch, sayFreshLine } from './lines';
 import { handlePokeTap } from './poke';
+import { say } from './say';
 import { type TestEngine, testEngine } from './test-engine';
 import { setScreenFocused } from './visit';
 import { requestCompanionVoice } from './voice-channel';
@@ -120,10 +122,9 @@ test('every so many minutes a word, fetched two minutes before', async () => {
 
 test('a line is typed out by itself, whatever is said meanwhile', async () => {
   const engine = await testEngine().visited();
-  const { enqueueTypewriterLine, appendConversationLine } = await import('./conversation');
-  enqueueTypewriterLine(engine, 'Hello');
+  say(engine, { text: 'Hello' });
   expect(texts(engine)).toEqual(['He']);
-  appendConversationLine(engine, 'Meanwhile');
+  addLine(engine, { from: 'person', text: 'Meanwhile' });
   await passes(0.06);
   expect(texts(engine)).toEqual(['Hell', 'Meanwhile']);
   await passes(0.06);
@@ -133,7 +134,7 @@ test('a line is typed out by itself, whatever is said meanwhile', async () => {
 test('a line that still waited for its turn when the session ended keeps nobody from a talk', async () => {
   const engine = await testEngine().running();
   countVisibleFetch(engine, 1);
-  void fetchCompanionLine(engine, 540, { log: true, waitIfPendingMs: 5000 });
+  void sayFreshLine(engine, 540, { waitIfPendingMs: 5000 });
   void endFocusSession(engine, false);
   await passes(10);
   expect(asked(engine, 540)).toBe(0);

@@ -5,7 +5,8 @@ import { InteractionType } from '@/rules/moments';
 import { endFocusSession } from './end';
 import type { FocusEngine } from './engine';
 import { readyLine, spendLine } from './line-cache';
-import { fetchCompanionLine, showCompanionLine } from './lines';
+import { fetchCompanionLine } from './lines';
+import { say } from './say';
 import type { EndQuestion } from './session';
 import { taskOf } from './stage';
 import { interruptVoiceFor } from './voice-channel';
@@ -50,7 +51,7 @@ export async function presentEndConfirmation(engine: FocusEngine, kind: EndQuest
   const line = await within(LINE_MS, lineFor(engine, type));
   // By now the person may be on another screen, or the session at its end.
   if (session.getState().endQuestion !== thinking) return;
-  if (line) showCompanionLine(engine, line, { log: true });
+  if (line) say(engine, line);
   ask(line?.text);
   spendLine(engine, type);
 }

@@ -11,18 +11,17 @@ import {
   schedulePendingTaskFinalizeRetry,
   storeReport,
 } from './completion';
-import { appendConversationLineOnce } from './conversation';
 import { addRebateCreditSeconds } from './credit';
 import type { FocusEngine } from './engine';
 import { applyFavorChange } from './favor';
 import { markTaskRecentlyFinished } from './finished-tasks';
 import { follow, until } from './follow';
 import { resetSessionLineCaches } from './line-cache';
-import { showCompanionLine } from './lines';
 import { concludeLiveActivity } from './live-activity';
 import { showMiniOverlay } from './mini-overlay';
 import { isAway, tellPresence } from './presence';
 import { dropKeptEvents, releasePhone } from './release-phone';
+import { say, sayUnlessSaid } from './say';
 import { type FocusSession, noDialogs } from './session';
 import { clearCurrentTaskSnapshot } from './snapshot';
 import {
@@ -73,9 +72,7 @@ export async function endFocusSession(
     await concludeLiveActivity(engine, success, clearLiveActivity);
 
     const lines = await closingLines(engine, success);
-    if (lines.line) {
-      showCompanionLine(engine, lines.line, { log: true, append: false, play: false });
-    }
+    if (lines.line) say(engine, lines.line, { typed: false, heard: false });
     const report = buildReport(engine, bare, lines);
     // The phone may have told the server before, or while the companion looked for words.
     const isTold = success && phoneEndOf(session.getState())?.finalized;
@@ -83,7 +80,7 @@ export async function endFocusSession(
     if (isTold) await forgetReport(engine, task.id).catch(() => {});
     result = await buildResultParams(engine, task, report, lines, answer);
     applyFavorChange(engine, Number(result.totalFavor));
-    appendConversationLineOnce(engine, result.message ?? '');
+    sayUnlessSaid(engine, result.message ?? '');
     await cardWasSeen;
     if (phoneEndOf(session.getState())?.audioPlayed) result = withoutVoice(result);
   } finally {

@@ -8,7 +8,7 @@ import {
 } from './dialogue-history';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { addToHistory, messageNow } from './lines';
+import { addToHistory, messageNow } from './history';
 import { companionId } from './stage';
 
 const LENGTH = 160;

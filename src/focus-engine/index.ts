@@ -1,12 +1,5 @@
 export * from './controls';
-export {
-  appendConversationLine,
-  beginLine,
-  finishLine,
-  restoreConversation,
-  rewriteLine,
-  userPrefix,
-} from './conversation';
+export { addLine, restoreConversation, rewriteLine } from './conversation';
 export * from './credit';
 export * from './dialogue-history';
 export { dropFocusSession } from './end';
@@ -18,6 +11,7 @@ export {
   markTaskRecentlyFinished,
 } from './finished-tasks';
 export { focusEngine } from './focus-engine';
+export { addToHistory, messageNow } from './history';
 export { historyKey } from './history-cache';
 export {
   type FocusLastTarget,
@@ -26,11 +20,12 @@ export {
   recallLastTarget,
 } from './last-target';
 export * from './lecture-card';
-export { addToHistory, countVisibleFetch, messageNow, showCompanionLine } from './lines';
+export { countVisibleFetch } from './lines';
 export * from './media';
 export { handlePokeTap, type PokeEffectKind } from './poke';
 export { availableRestSeconds, isRestAllowed, toggleRest } from './rest';
 export { checkRunningTask } from './running-check';
+export { say } from './say';
 export type * from './session';
 export { applyFocusSettings, type FocusSettings, getFocusDurationOptions } from './settings';
 export {
@@ -41,6 +36,6 @@ export {
   taskOf,
 } from './stage';
 export * from './task-record';
-export { formatDuration } from './texts';
+export { formatDuration, lineAsText } from './texts';
 export { useFocusVisit } from './use-visit';
 export { requestCompanionVoice } from './voice-channel';

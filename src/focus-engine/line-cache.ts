@@ -3,7 +3,8 @@ import { InteractionType } from '@/rules/moments';
 import { flushTypewriter } from './conversation';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { fetchCompanionLine, showCompanionLine } from './lines';
+import { fetchCompanionLine, sayFreshLine } from './lines';
+import { say } from './say';
 import type { CompanionLine } from './session';
 import { currentTimerMode, isOvertime, plannedSeconds, stillRuns, taskOf } from './stage';
 
@@ -152,6 +153,6 @@ export function encourage(engine: FocusEngine) {
 async function sayEncouragement(engine: FocusEngine) {
   const line = await readyLine(engine, ENCOURAGEMENT, 1200);
   engine.session.setState(({ lines: { [ENCOURAGEMENT]: _, ...others } }) => ({ lines: others }));
-  if (line) showCompanionLine(engine, line, { log: true });
-  else await fetchCompanionLine(engine, ENCOURAGEMENT, { log: true, append: true, play: true });
+  if (line) say(engine, line);
+  else await sayFreshLine(engine, ENCOURAGEMENT);
 }

@@ -9,7 +9,7 @@ import { endFocusSession } from './end';
 import type { FocusEngine } from './engine';
 import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
 import { follow } from './follow';
-import { fetchCompanionLine } from './lines';
+import { sayFreshLine } from './lines';
 import { isAway } from './presence';
 import { closeStrayTask, releasePhone } from './release-phone';
 import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
@@ -95,9 +95,8 @@ export const greetAfterTakeover = (engine: FocusEngine) =>
     (taskId) => {
       if (!taskId) return;
       changeRunning(engine.session, taskId, { greeted: true });
-      void fetchCompanionLine(engine, InteractionType.ZORBEL_CLICK_START, {
-        log: true,
-        append: true,
+      void sayFreshLine(engine, InteractionType.ZORBEL_CLICK_START, {
+        heard: false,
         timeout: 8,
         streamAudio: true,
         waitIfPendingMs: 1200,

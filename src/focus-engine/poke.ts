@@ -1,7 +1,7 @@
 import { InteractionType } from '@/rules/moments';
 import type { FocusEngine } from './engine';
 import { prefetchLine, spendLine } from './line-cache';
-import { showCompanionLine } from './lines';
+import { say } from './say';
 
 export type PokeEffectKind = 'emoji' | 'sticker';
 
@@ -29,6 +29,6 @@ export function handlePokeTap(engine: FocusEngine): PokeEffectKind | null {
   }
   // Spent before it is said: a second tap must not make him say it again.
   spendLine(engine, type);
-  showCompanionLine(engine, line, { log: true });
+  say(engine, line);
   return 'emoji';
 }

@@ -12,7 +12,7 @@ import { markPhoneAtWork, unmarkPhoneAtWork } from './snapshot';
 import { enter, idle } from './stage';
 import { startFocusSession } from './start';
 import { toId } from './task-record';
-import { normalizeConversationMessages } from './texts';
+import { lineAsText, normalizeConversationMessages } from './texts';
 
 const PREPARE_MS = 5000;
 
@@ -76,7 +76,7 @@ export async function ensureFocusAuthorization(engine: FocusEngine) {
 function wayBack({ session }: FocusEngine) {
   const { agent, opening, messages } = session.getState();
   const { id, modelId, nickname = '', avatar } = agent ?? {};
-  const lines = normalizeConversationMessages(messages.map(({ text }) => text.trim()));
+  const lines = normalizeConversationMessages(messages.map((line) => lineAsText(line).trim()));
   if (lines.length === 0 && opening.firstMessage) lines.push(opening.firstMessage);
   return {
     source: 'MakeProgress',

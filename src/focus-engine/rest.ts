@@ -2,11 +2,11 @@ import { t } from '@/core/texts';
 import { HARD_CORE } from '@/rules/focus-mode';
 import { InteractionType } from '@/rules/moments';
 import { earnedRestSeconds } from '@/rules/rest';
-import { appendConversationLine } from './conversation';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { fetchCompanionLine, type LineFetchOptions, showCompanionLine } from './lines';
+import { fetchCompanionLine, type LineRequest, saysSomething } from './lines';
 import { holdPresence, isAway, tellPresence } from './presence';
+import { say } from './say';
 import type { FocusSession } from './session';
 import { type ActiveTask, changeRunning, enter, type Rest, stillRuns, taskOf } from './stage';
 
@@ -134,7 +134,7 @@ async function sayAboutRest(
   engine: FocusEngine,
   type: number,
   otherwise: string,
-  options: LineFetchOptions = {},
+  request: LineRequest = {},
 ) {
   const { session, platform } = engine;
   const { departures } = session.getState();
@@ -142,18 +142,14 @@ async function sayAboutRest(
   const line = await fetchCompanionLine(engine, type, {
     timeout: 5,
     streamAudio: true,
-    waitIfPendingMs: 1200,
-    ...options,
+    ...request,
   });
   const state = session.getState();
   if (!task || !stillRuns(state, task.id)) return;
   // Whoever left meanwhile has heard something newer.
   if (platform() === 'android' && state.departures !== departures) return;
-  if (line?.text || line?.audio || line?.audioStreamPath) {
-    showCompanionLine(engine, line, { log: true, play: platform() === 'ios' || !isAway(engine) });
-  } else {
-    appendConversationLine(engine, otherwise);
-  }
+  const heard = platform() === 'ios' || !isAway(engine);
+  say(engine, saysSomething(line) ? line : { text: otherwise }, { heard });
 }
 
 /** Counts the rest down, and ends it however late that is noticed. */

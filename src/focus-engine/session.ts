@@ -29,6 +29,7 @@ export type CompanionLine = Partial<PokeReply> & { interactionType: number };
 export type StartLine = CompanionLine & { audioPlayed: boolean };
 
 export interface ConversationLine {
+  from: 'person' | 'companion';
   text: string;
   createTime: string;
   clientOrder: number; // tells the lines apart

@@ -1,8 +1,8 @@
 import { t } from '@/core/texts';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { shieldMessageKey } from './lines';
 import { fetchBase64 } from './media';
+import { shieldMessageKey } from './say';
 import type { FocusSession } from './session';
 import { taskOf } from './stage';
 

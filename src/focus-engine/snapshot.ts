@@ -2,7 +2,7 @@ import { STORAGE_KEYS } from '@/core/storage';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
 import { companionId, taskOf } from './stage';
-import { normalizeConversationMessages } from './texts';
+import { lineAsText, normalizeConversationMessages } from './texts';
 
 interface SavedConversation {
   taskId: string;
@@ -56,8 +56,8 @@ function currentConversation({ session, now }: FocusEngine): SavedConversation |
   if (!runs) return null;
   return {
     taskId: String(stage.task.id),
-    messages: messages.map(({ clientOrder, text }) =>
-      clientOrder === typing?.clientOrder ? typing.text : text,
+    messages: messages.map((line) =>
+      line.clientOrder === typing?.clientOrder ? typing.text : lineAsText(line),
     ),
     logIds,
     updatedAt: now(),

@@ -6,14 +6,14 @@ import { t } from '@/core/texts';
 import { pause, within } from '@/core/waiting';
 import { InteractionType } from '@/rules/moments';
 import { elapsedSeconds } from './clock';
-import { appendConversationLine } from './conversation';
 import type { FocusEngine } from './engine';
 import { prefetchLine, prefetchRunningLines, resetSessionLineCaches } from './line-cache';
-import { fetchCompanionLine, showCompanionLine } from './lines';
+import { sayFreshLine, saysSomething } from './lines';
 import { soundName } from './phone-timer';
 import { tellPresence } from './presence';
 import { closeStrayTask, endPhonePreparation, releasePhone } from './release-phone';
 import { findOwnTask, settleConflict, whileChecking } from './running-task';
+import { say } from './say';
 import type { CompanionLine, FocusSession, StartLine } from './session';
 import { dressShield, noteRestricted } from './shield';
 import { clearCurrentTaskSnapshot } from './snapshot';
@@ -203,12 +203,9 @@ async function sayStartLine(engine: FocusEngine, taskId: Id, brought: StartLine 
   const { session } = engine;
   let line: CompanionLine | null = brought;
   if (brought && saysSomething(brought)) {
-    showCompanionLine(engine, brought, { log: true, play: !brought.audioPlayed });
+    say(engine, brought, { heard: !brought.audioPlayed });
   } else {
-    line = await fetchCompanionLine(engine, InteractionType.ZORBEL_CLICK_START, {
-      log: true,
-      append: true,
-      play: true,
+    line = await sayFreshLine(engine, InteractionType.ZORBEL_CLICK_START, {
       timeout: 9,
       streamAudio: true,
       waitIfPendingMs: 2200,
@@ -217,13 +214,8 @@ async function sayStartLine(engine: FocusEngine, taskId: Id, brought: StartLine 
   // An end that came meanwhile has lines of its own.
   if (!stillRuns(session.getState(), taskId)) return;
   if (!saysSomething(line)) {
-    appendConversationLine(
-      engine,
-      t('已开始：{{var0}}，先完成这一件。', { var0: session.getState().target }),
-    );
+    const { target } = session.getState();
+    say(engine, { text: t('已开始：{{var0}}，先完成这一件。', { var0: target }) });
   }
   prefetchRunningLines(engine);
 }
-
-const saysSomething = (line: CompanionLine | null) =>
-  Boolean(line?.text?.trim() || line?.audio || line?.audioStreamPath);

@@ -5,7 +5,7 @@ import { InteractionType } from '@/rules/moments';
 import { failHardCoreSession, handleStateChange, keepScreenOn, sayStashedLine } from './away';
 import { startElapsedTicker, syncElapsedSeconds } from './clock';
 import { stopPendingTaskFinalizeRetry } from './completion';
-import { enqueueTypewriterLine, restoreConversation, startTypewriter } from './conversation';
+import { restoreConversation, startTypewriter } from './conversation';
 import { watchSessionEnd } from './end';
 import type { FocusEngine } from './engine';
 import { normalizeFavor } from './favor';
@@ -30,6 +30,7 @@ import { cancelFocusPreparation, prepareFromKickstart, startPreparationTicks } f
 import { startRestCountdown } from './rest';
 import { restoreRunningSession } from './restore';
 import { settleEarlierSession } from './running-task';
+import { say } from './say';
 import { idleSession, noDialogs, type OpeningLine } from './session';
 import { applyModeSelection, loadGroups, loadSettings } from './settings';
 import { keepShield } from './shield';
@@ -37,7 +38,7 @@ import { keepSnapshot } from './snapshot';
 import { companionId, isWorking } from './stage';
 import { toId } from './task-record';
 import { normalizeConversationMessages } from './texts';
-import { requestCompanionVoice, silenceScreen, voiceEnded } from './voice-channel';
+import { silenceScreen, voiceEnded } from './voice-channel';
 
 /** What goes on by itself while a screen is there. */
 const backgroundWork: ((engine: FocusEngine) => () => void)[] = [
@@ -168,12 +169,13 @@ function hearOpeningLine(engine: FocusEngine, params: MakeProgressParams) {
   session.setState({ launch, opening: openingOf(params), logIds, initialLogIds: logIds });
   restoreConversation(engine, restored);
   if (restored.length > 0) return;
-  enqueueTypewriterLine(engine, firstMessage?.trim() ?? '');
-  requestCompanionVoice(engine, {
+  const opening = {
+    text: firstMessage,
     audio: firstAudio,
     audioStreamPath: firstAudioStreamPath,
-    type: InteractionType.ZORBEL_OPENING_SCENE,
-  });
+    interactionType: InteractionType.ZORBEL_OPENING_SCENE,
+  };
+  say(engine, opening, { counted: false }); // it has been, since the loading screen
 }
 
 function openingOf(params: MakeProgressParams): OpeningLine {

@@ -1,14 +1,13 @@
 import type { FocusDialogueStreamResult } from '@/core/api';
 import {
+  addLine,
   addToHistory,
-  beginLine,
   companionId,
   countVisibleFetch,
-  finishLine,
   messageNow,
   normalizeFocusDialogueMessageId,
   rewriteLine,
-  showCompanionLine,
+  say,
   taskOf,
 } from '@/focus-engine';
 import { InteractionType } from '@/rules/moments';
@@ -59,14 +58,16 @@ export async function streamReply(talk: Talk, { userMessage, context, line }: Qu
     const text = (answer.text || reply).trim();
     if (!text) throw new Error();
     const replyLine = state.getState().replyLine ?? beginReply(talk, text);
-    finishLine(engine, replyLine, text);
+    rewriteLine(engine, replyLine, text);
     const told = { ...answer, text, interactionType };
-    showCompanionLine(engine, told, { log: true, append: false, play: false });
+    say(engine, told, { typed: false, heard: false });
     enterHistory(talk, told, { userMessage, line, replyLine });
   } catch (error) {
     const { replyLine } = state.getState();
     if (!isOver() && replyLine !== null) {
-      finishLine(engine, replyLine, reply.trim());
+      const text = reply.trim();
+      rewriteLine(engine, replyLine, text);
+      say(engine, { text }, { typed: false });
       // The server has both: it stores a question on arrival, and an answer as far as it went.
       state.setState(({ awaited }) => ({ awaited: [...awaited, line, replyLine] }));
     }
@@ -77,7 +78,7 @@ export async function streamReply(talk: Talk, { userMessage, context, line }: Qu
 }
 
 function beginReply({ engine, state }: Talk, text: string) {
-  const replyLine = beginLine(engine, text);
+  const replyLine = addLine(engine, { from: 'companion', text });
   state.setState(({ unsaved }) => ({ replyLine, unsaved: [...unsaved, replyLine] }));
   return replyLine;
 }

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { FocusDialogueOpenRequest } from '@/core/events';
-import { appendConversationLine } from '@/focus-engine';
+import { addLine } from '@/focus-engine';
 import { InteractionType } from '@/rules/moments';
 import { handleFocusDialogueOpenRequest } from './open-requests';
 import { sendFocusDialogueMessage } from './sending';
@@ -79,7 +79,7 @@ test('a line that arrives during an answer disturbs neither', async () => {
   const talk = await testTalk();
   talk.server.reply = async (say) => {
     say('Take ');
-    appendConversationLine(talk.engine, 'Half of it is done.');
+    addLine(talk.engine, { from: 'companion', text: 'Half of it is done.' });
     loadFocusDialogueTimeline(talk); // would bring half an answer
     await passes(10);
     say('a step.');
@@ -87,7 +87,7 @@ test('a line that arrives during an answer disturbs neither', async () => {
   await sendFocusDialogueMessage(talk, 'I am stuck');
   const { messages } = talk.engine.session.getState();
   expect(messages.map(({ text }) => text)).toEqual([
-    'Me：I am stuck',
+    'I am stuck',
     'Take a step.',
     'Half of it is done.',
   ]);
