@@ -73,6 +73,7 @@ function finishTask(who: Caller, told: Report): FocusTaskUpdateResult {
     endorphinChange: task.endorphin!,
     totalFavor: one<Soul>('select * from soul where id = ?', task.soul_id)!.favor,
     lastChat: task.last_chat ?? '',
+    result: task.result!,
   };
 }
 

@@ -62,8 +62,10 @@ function secondsWhenHeard(task: Task, occasion: unknown) {
   const every = encouragementMinutes * 60;
   if (occasion === At.ZORBEL_15_MINUTES_AFTER_START && every)
     return Math.ceil(focusedSeconds(task) / every) * every;
+  // A count-up ends when it likes.
+  const endsByPlan = task.timer_mode === '1';
   if (occasion === At.ZORBEL_SUCCESS_PRAISE || occasion === At.ZORBEL_SUCCESS_SEND_GIFT)
-    return Math.max(task.duration * 60, focusedSeconds(task));
+    return endsByPlan ? task.duration * 60 : undefined;
 }
 
 /** Nobody says or hears one of these while away. */

@@ -6,7 +6,7 @@ import { syncElapsedSeconds } from './clock';
 import { endFocusSession, isPlanOver } from './end';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { readyLine, spendLine } from './line-cache';
+import { prefetchLine, readyLine, sayReadyLine } from './line-cache';
 import { sayFreshLine } from './lines';
 import { clearLeftLiveActivity } from './live-activity';
 import { isPreparingOverlayMessage } from './mini-overlay';
@@ -15,7 +15,7 @@ import { tickPreparation } from './preparation';
 import { isAway, tellPresence } from './presence';
 import { tickRest } from './rest';
 import { settleEarlierSession } from './running-task';
-import { say, sayUnlessSaid } from './say';
+import { sayUnlessSaid } from './say';
 import { writeCurrentTaskSnapshot } from './snapshot';
 import { isWorking, stillRuns, taskOf } from './stage';
 
@@ -45,9 +45,9 @@ async function sayOnLeaving(engine: FocusEngine) {
   const task = taskOf(engine.session.getState());
   const line = await readyLine(engine, type, 5000);
   if (!task || !stillRuns(engine.session.getState(), task.id)) return;
-  if (line) say(engine, line);
-  else await sayFreshLine(engine, type);
-  spendLine(engine, type);
+  if (line) return sayReadyLine(engine, line);
+  await sayFreshLine(engine, type);
+  prefetchLine(engine, type);
 }
 
 /** In order: what happened meanwhile comes before what is counted on from here. */
@@ -58,7 +58,7 @@ function returnToApp(engine: FocusEngine) {
     void phone.hideFocusMiniOverlay();
     void settleEarlierSession(engine);
   }
-  void catchUp(engine);
+  void catchUp(engine).then(() => endIfEndedElsewhere(engine));
   tickRest(engine);
   clearLeftLiveActivity(engine);
   syncElapsedSeconds(engine);
@@ -82,6 +82,19 @@ async function catchUp(engine: FocusEngine) {
   if (!text || !isLine || isPreparingOverlayMessage(text)) return;
   if (task) sayUnlessSaid(engine, text);
   else session.setState({ stashedOverlayLine: text });
+}
+
+/** Else the phone would stay locked for a session that another device has ended. */
+async function endIfEndedElsewhere(engine: FocusEngine) {
+  const { session, server } = engine;
+  const { stage } = session.getState();
+  if (stage.is !== 'running') return;
+  const known = await server.getCurrentRunningTask().then(
+    (task) => ({ id: task?.id }),
+    () => null,
+  );
+  if (!known || known.id === stage.task.id || !stillRuns(session.getState(), stage.task.id)) return;
+  await endFocusSession(engine, false, { clearLiveActivity: true });
 }
 
 export const sayStashedLine = (engine: FocusEngine) =>

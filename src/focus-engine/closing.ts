@@ -103,7 +103,7 @@ export async function buildResultParams(
     target: task.target,
     favorChange,
     totalFavor,
-    endorphinChange: toFiniteNumber(answer?.endorphinChange) ?? (answer && success ? 0 : undefined),
+    endorphinChange: toFiniteNumber(answer?.endorphinChange),
     message: success
       ? normalizeFocusEndDisplayMessage(words ?? '', task.target)
       : sanitizeTaskText(words, 500),

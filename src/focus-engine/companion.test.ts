@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { pause } from '@/core/waiting';
 import { addLine } from './conversation';
 import { endFocusSession } from './end';
 import { closeEndQuestion, requestGiveUp } from './end-question';
@@ -139,4 +140,25 @@ test('a line that still waited for its turn when the session ended keeps nobody 
   await passes(10);
   expect(asked(engine, 540)).toBe(0);
   expect(engine.session.getState().visibleFetches).toBe(0);
+});
+
+test('nobody begins to speak in the second in which the plan is over', async () => {
+  const engine = testEngine();
+  engine.account = () => ({ token: 'x', userId: '1', encouragementIntervalMinute: 15 });
+  await engine.running({ durationMinutes: 30 });
+  await passes(31 * 60);
+  expect(texts(engine).filter((text) => text === 'Line 300')).toHaveLength(1);
+});
+
+test('the next line is fetched when the server knows of the last, or it would be the same', async () => {
+  const engine = testEngine();
+  const { poke, consumeFocusDialogueChatLog: consume } = engine.server;
+  poke.mockResolvedValue({ id: 1, text: 'Hello', focusDialogueVisible: false });
+  consume.mockImplementation(() => pause(2000).then(() => null));
+  await engine.visited();
+  handlePokeTap(engine);
+  await passes(1);
+  expect(asked(engine, 201)).toBe(1);
+  await passes(2);
+  expect(asked(engine, 201)).toBe(2);
 });

@@ -81,3 +81,30 @@ test('no session begins under another screen, however slow its checks were', asy
   expect(engine.session.getState().stage.is).toBe('idle');
   expect(engine.session.getState().stage).toEqual(idle);
 });
+
+test('with a full storage a session starts all the same', async () => {
+  const engine = await testEngine().visited({ focusMode: 1 });
+  const full = async () => {
+    throw new Error('QuotaExceededError');
+  };
+  engine.storage = { ...engine.storage, setString: full, setJson: full, updateJson: full };
+  void handleMainButtonPress(engine);
+  await passes(7);
+  expect(engine.session.getState().stage.is).toBe('running');
+  expect(engine.device.state().restriction.mode).toBe(1);
+});
+
+test('whoever gives up is asked at once, also while his first words are on their way', async () => {
+  const engine = await testEngine().visited();
+  const { poke } = engine.server;
+  const answer = poke.getMockImplementation()!;
+  poke.mockImplementation(async (request) => {
+    if (request.interactionType === 202) await pause(9000);
+    return answer(request);
+  });
+  void handleMainButtonPress(engine);
+  await passes(11);
+  void handleMainButtonPress(engine);
+  await passes(0.1);
+  expect(engine.session.getState().endQuestion?.step).toBe('asked');
+});

@@ -4,9 +4,8 @@ import { within } from '@/core/waiting';
 import { InteractionType } from '@/rules/moments';
 import { endFocusSession } from './end';
 import type { FocusEngine } from './engine';
-import { readyLine, spendLine } from './line-cache';
+import { readyLine, sayReadyLine } from './line-cache';
 import { fetchCompanionLine } from './lines';
-import { say } from './say';
 import type { EndQuestion } from './session';
 import { taskOf } from './stage';
 import { interruptVoiceFor } from './voice-channel';
@@ -51,9 +50,8 @@ export async function presentEndConfirmation(engine: FocusEngine, kind: EndQuest
   const line = await within(LINE_MS, lineFor(engine, type));
   // By now the person may be on another screen, or the session at its end.
   if (session.getState().endQuestion !== thinking) return;
-  if (line) say(engine, line);
+  if (line) void sayReadyLine(engine, line);
   ask(line?.text);
-  spendLine(engine, type);
 }
 
 const lineFor = async (engine: FocusEngine, type: number) =>

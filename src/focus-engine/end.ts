@@ -15,12 +15,12 @@ import { addRebateCreditSeconds } from './credit';
 import type { FocusEngine } from './engine';
 import { applyFavorChange } from './favor';
 import { markTaskRecentlyFinished } from './finished-tasks';
-import { follow, until } from './follow';
+import { follow } from './follow';
 import { resetSessionLineCaches } from './line-cache';
 import { concludeLiveActivity } from './live-activity';
 import { showMiniOverlay } from './mini-overlay';
 import { isAway, tellPresence } from './presence';
-import { dropKeptEvents, releasePhone } from './release-phone';
+import { dropKeptEvents } from './release-phone';
 import { say, sayUnlessSaid } from './say';
 import { type FocusSession, noDialogs } from './session';
 import { clearCurrentTaskSnapshot } from './snapshot';
@@ -32,7 +32,6 @@ import {
   type PhoneEnd,
   phoneEndOf,
   plannedSeconds,
-  type Stage,
 } from './stage';
 import { isTransportFailure } from './texts';
 import { requestCompanionVoice, silence } from './voice-channel';
@@ -53,7 +52,7 @@ export async function endFocusSession(
   const { task } = stage;
   // Whoever has sat through the plan succeeds, even if the app slept and only hears of a leaving.
   const isDone = task.timerMode === 'down' && elapsedSeconds(task, now()) >= task.durationSeconds;
-  const success = wantsSuccess || isDone;
+  let success = wantsSuccess || isDone;
   enter(session, { is: 'ending', task, success, phone: phoneEnd });
 
   const cardWasSeen = pause(100); // one that only flashes up looks like a fault
@@ -71,13 +70,21 @@ export async function endFocusSession(
     if (!success || !phoneEnd?.finalized) await storeReport(engine, bare).catch(() => {});
     await concludeLiveActivity(engine, success, clearLiveActivity);
 
-    const lines = await closingLines(engine, success);
-    if (lines.line) say(engine, lines.line, { typed: false, heard: false });
-    const report = buildReport(engine, bare, lines);
+    let lines = await closingLines(engine, success);
+    if (lines.line) void say(engine, lines.line, { typed: false, heard: false });
+    let report = buildReport(engine, bare, lines);
     // The phone may have told the server before, or while the companion looked for words.
     const isTold = success && phoneEndOf(session.getState())?.finalized;
     const answer = isTold ? {} : await sendReport(engine, report);
     if (isTold) await forgetReport(engine, task.id).catch(() => {});
+    const counted = answer?.result ?? report.result;
+    if (counted !== report.result) {
+      // Another device was first, and its word stands.
+      success = counted === 0;
+      void phone.stopFocusLiveActivity();
+      lines = await closingLines(engine, success);
+      report = { ...report, result: counted, gift: lines.gift };
+    }
     result = await buildResultParams(engine, task, report, lines, answer);
     applyFavorChange(engine, Number(result.totalFavor));
     sayUnlessSaid(engine, result.message ?? '');
@@ -130,7 +137,7 @@ async function leaveSession(
   const { session, phone, platform } = engine;
   const onAndroid = platform() === 'android';
   if (onAndroid && success) await addRebateCreditSeconds(seconds).catch(() => {});
-  await markTaskRecentlyFinished(engine, task.id, { failed: !success }).catch(() => {});
+  await markTaskRecentlyFinished(engine, task.id, { failed: !success });
   silence(engine);
   enter(session, idle, { ...noDialogs, restrictedFor: '' });
   resetSessionLineCaches(engine);
@@ -148,13 +155,15 @@ const withoutVoice = (result: FocusResultParams) => ({ ...result, audio: '', aud
 
 function showResult(engine: FocusEngine, result: FocusResultParams) {
   const { audio, audioStreamPath, success } = result;
+  const { soundOn } = engine.session.getState();
   // Somebody who is elsewhere hears the praise now, and not again on the result's screen.
   const isElsewhere = success && engine.platform() === 'android' && isAway(engine);
   if (isElsewhere) {
     const type = InteractionType.ZORBEL_SUCCESS_PRAISE;
     requestCompanionVoice(engine, { audio, audioStreamPath, type, anywhere: true });
   }
-  engine.screen.navigate('FocusResult', isElsewhere ? withoutVoice(result) : result);
+  const isHeardThere = soundOn && !isElsewhere;
+  engine.screen.navigate('FocusResult', isHeardThere ? result : withoutVoice(result));
 }
 
 /** A rest, an end or a restore that is at work comes first. */
@@ -168,19 +177,3 @@ export const watchSessionEnd = (engine: FocusEngine) =>
   follow(engine.session, isPlanOver, (isOver) => {
     if (isOver) void endFocusSession(engine, true);
   });
-
-/**
- * For signing out: the session is left as it is, to be continued by whoever signs in again. An end
- * that is at work finishes first, as it still needs the account.
- */
-export async function dropFocusSession(engine: FocusEngine) {
-  const { session } = engine;
-  await until(session, ({ stage }) => stage.is !== 'ending');
-  const { stage } = session.getState();
-  if (stage.is === 'idle') return;
-  const left: Stage = stage.is === 'starting' ? { ...stage, dropped: true } : idle;
-  enter(session, left, { ...noDialogs, restrictedFor: '' });
-  silence(engine);
-  resetSessionLineCaches(engine);
-  await releasePhone(engine);
-}

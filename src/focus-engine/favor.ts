@@ -24,15 +24,13 @@ export function applyFavorChange({ session }: FocusEngine, favor: number) {
   emitAgentUpdated({ id: companionId({ agent }) ?? undefined, favor });
 }
 
-export async function fetchCompanionFavor(
-  { server }: Pick<FocusEngine, 'server'>,
-  soulId: number | null,
-) {
+type Asking = Pick<FocusEngine, 'server'>;
+
+export async function findCompanion({ server }: Asking, soulId: number | null) {
   if (!soulId) return null;
-  try {
-    const { data } = await server.soulList({ pageIndex: 1, pageSize: 200 });
-    return normalizeFavor(data.find(({ id, modelId }) => toId(id ?? modelId) === soulId)?.favor);
-  } catch {
-    return null;
-  }
+  const list = await server.soulList({ pageIndex: 1, pageSize: 200 }).catch(() => null);
+  return list?.data.find(({ id, modelId }) => toId(id ?? modelId) === soulId) ?? null;
 }
+
+export const fetchCompanionFavor = async (engine: Asking, soulId: number | null) =>
+  normalizeFavor((await findCompanion(engine, soulId))?.favor);

@@ -2,7 +2,6 @@ export * from './controls';
 export { addLine, restoreConversation, rewriteLine } from './conversation';
 export * from './credit';
 export * from './dialogue-history';
-export { dropFocusSession } from './end';
 export { answerEndQuestion, closeEndQuestion } from './end-question';
 export type { FocusEngine } from './engine';
 export {
@@ -28,6 +27,7 @@ export { checkRunningTask } from './running-check';
 export { say } from './say';
 export type * from './session';
 export { applyFocusSettings, type FocusSettings, getFocusDurationOptions } from './settings';
+export { dropFocusSession } from './sign-out';
 export {
   companionId,
   isWorking,

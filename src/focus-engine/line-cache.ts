@@ -59,11 +59,18 @@ export async function readyLine(engine: FocusEngine, type: number, patienceMs: n
   return ready ?? (underWay ? within(patienceMs, underWay) : null);
 }
 
-/** Takes a line out, so that nobody hears it twice, and gets the next one ready. */
-export function spendLine(engine: FocusEngine, type: number) {
-  engine.session.setState(({ lines: { [type]: _, ...others } }) => ({ lines: others }));
-  prefetchLine(engine, type);
+/**
+ * Says a line once, however fast the fingers are. The next one is fetched when the server knows of
+ * this one, or it would be the same again.
+ */
+export async function sayReadyLine(engine: FocusEngine, line: CompanionLine) {
+  forgetLine(engine, line.interactionType);
+  await say(engine, line);
+  prefetchLine(engine, line.interactionType);
 }
+
+const forgetLine = ({ session }: FocusEngine, type: number) =>
+  session.setState(({ lines: { [type]: _, ...others } }) => ({ lines: others }));
 
 export function prefetchRunningLines(engine: FocusEngine) {
   const taskId = taskOf(engine.session.getState())?.id;
@@ -125,9 +132,11 @@ export function encourage(engine: FocusEngine) {
   const intervalsAt = (secondsAhead: number) => {
     const state = engine.session.getState();
     const minutes = engine.account().encouragementIntervalMinute;
-    return taskOf(state) && minutes
-      ? Math.floor((state.elapsedSeconds + secondsAhead) / (Math.max(1, minutes) * 60))
-      : 0;
+    if (!taskOf(state) || !minutes) return 0;
+    // In the second in which the plan is over he has other things to say.
+    const last = currentTimerMode(state) === 'down' ? plannedSeconds(state) - 1 : Infinity;
+    const seconds = Math.min(state.elapsedSeconds + secondsAhead, last);
+    return Math.floor(seconds / (Math.max(1, minutes) * 60));
   };
   const prefetching = follow(
     engine.session,
@@ -152,7 +161,7 @@ export function encourage(engine: FocusEngine) {
 
 async function sayEncouragement(engine: FocusEngine) {
   const line = await readyLine(engine, ENCOURAGEMENT, 1200);
-  engine.session.setState(({ lines: { [ENCOURAGEMENT]: _, ...others } }) => ({ lines: others }));
-  if (line) say(engine, line);
+  forgetLine(engine, ENCOURAGEMENT);
+  if (line) void say(engine, line);
   else await sayFreshLine(engine, ENCOURAGEMENT);
 }

@@ -38,7 +38,7 @@ export async function sayFreshLine(
   const line = await ask(engine, interactionType, { ...request, focusDialogueVisible: true });
   if (isOver()) return null;
   countVisibleFetch(engine, -1);
-  if (line) say(engine, line, { typed, heard, counted });
+  if (line) void say(engine, line, { typed, heard, counted });
   return line;
 }
 

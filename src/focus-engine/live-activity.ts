@@ -1,10 +1,10 @@
-import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/settings/environment';
+import { apiBaseUrl } from '@/core/settings/environment';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import type { FocusLiveActivityPayload } from '@/platform/focus-mode-bridge';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { normalizeLiveActivityAvatar, tokenFor } from './media';
+import { normalizeLiveActivityAvatar, resolveAvatarFetchSource, tokenFor } from './media';
 import type { FocusSession, TimerMode } from './session';
 import { currentTimerMode, isWorking, plannedSeconds, taskOf } from './stage';
 import { formatFocusTimeRange } from './texts';
@@ -26,14 +26,14 @@ export function liveActivityOf(
   const rest = stage.is === 'resting' ? stage.rest : null;
   const planned = Math.max(1, plannedSeconds(state));
   const startedAtMs = task?.startedAt ?? (stage.is === 'preparing' ? stage.untilMs : now());
-  const avatarRaw = resolveRemoteMediaUri(agent?.avatar);
+  const avatarRaw = resolveAvatarFetchSource(agent);
   return {
     taskId: task?.id,
     apiBaseUrl: apiBaseUrl(),
     nickName: agent?.nickname ?? '',
     targetName: (task?.target ?? state.target) || t('专注中'),
     desc: describe(state),
-    avatar: normalizeLiveActivityAvatar(agent?.avatar),
+    avatar: normalizeLiveActivityAvatar(avatarRaw),
     avatarRaw,
     avatarToken: tokenFor(avatarRaw, account().token),
     state: resolveLiveActivityState(currentTimerMode(state), rest !== null),

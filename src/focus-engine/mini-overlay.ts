@@ -1,9 +1,12 @@
-import { resolveRemoteMediaUri } from '@/core/settings/environment';
 import { t } from '@/core/texts';
 import type { FocusMiniOverlayPayload } from '@/platform/focus-mode-bridge';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { fetchBase64, resolveMiniOverlayLocalAvatarUri } from './media';
+import {
+  fetchAvatarBase64,
+  resolveAvatarFetchSource,
+  resolveMiniOverlayLocalAvatarUri,
+} from './media';
 import { isAway } from './presence';
 import type { FocusSession } from './session';
 import { currentTimerMode, isWorking, type Stage, shownSeconds, taskOf } from './stage';
@@ -18,7 +21,7 @@ export function overlayOf(state: FocusSession): FocusMiniOverlayPayload {
     title: state.agent?.nickname || 'Velmora',
     message: isPreparing ? t('准备中，倒计时结束自动开始专注') : line,
     resumeMessage: line,
-    avatarUri: localAvatar || resolveRemoteMediaUri(state.agent?.avatar),
+    avatarUri: localAvatar || resolveAvatarFetchSource(state.agent),
     seconds: isWorking(state) ? shownSeconds(state) : 0,
     mode: currentTimerMode(state),
     paused: stage.is !== 'running' && stage.is !== 'ending',
@@ -43,7 +46,7 @@ export async function showMiniOverlay(engine: FocusEngine) {
   const payload = overlayOf(session.getState());
   void phone.showFocusMiniOverlay(payload);
   if (resolveMiniOverlayLocalAvatarUri(agent)) return;
-  const avatarBase64 = await fetchBase64(agent?.avatar, account().token);
+  const avatarBase64 = await fetchAvatarBase64(agent, account().token);
   if (avatarBase64 && isAway(engine) && isShown(session.getState())) {
     void phone.showFocusMiniOverlay({ ...overlayOf(session.getState()), avatarBase64 });
   }

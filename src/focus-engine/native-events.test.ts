@@ -51,7 +51,9 @@ test('a preparation that was cancelled starts nothing, and what the phone began 
   cancelFocusPreparation(engine);
   await hears(engine, { sessionId, nativeStartedTaskId: '9' });
   expect(phase(engine)).toBe('idle');
-  expect(engine.server.updateTask).toHaveBeenCalledWith({ id: 9, result: 1, lastChat: '0' });
+  expect(engine.server.updateTask).toHaveBeenCalledWith(
+    expect.objectContaining({ id: 9, result: 1, actualDurationSecond: 0 }),
+  );
 });
 
 test('a session that has just ended does not begin again', async () => {

@@ -134,7 +134,9 @@ export async function settlePhoneCompletion(engine: FocusEngine, event: FocusRun
   const stored = await storedReport(engine);
   if (!event.nativeFinalized && stored?.payload?.id !== id) {
     const seconds = event.durationSeconds;
-    await storeReport(engine, { id, result: 0, actualDurationSecond: seconds, lastChat: '0' });
+    const report = { id, result: 0, actualDurationSecond: seconds, lastChat: '0' } as const;
+    // What cannot be stored is told at once, or never.
+    await storeReport(engine, report).catch(() => engine.server.updateTask(report));
   }
   await releasePhone(engine);
   await retryPendingTaskFinalize(engine);

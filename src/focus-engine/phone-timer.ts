@@ -72,16 +72,16 @@ export function handOverPraise(engine: FocusEngine) {
     (line) => {
       if (line === 'missing') prefetchLine(engine, PRAISE);
       if (!line || line === 'missing') return;
-      const taskId = String(taskOf(engine.session.getState())?.id);
+      const state = engine.session.getState();
+      const taskId = String(taskOf(state)?.id);
       const text = line.text?.trim();
-      const address = resolveRemoteMediaUri(line.audioStreamPath);
+      // What was handed over before the voice was switched off is taken back by an empty address.
+      const address = state.soundOn ? resolveRemoteMediaUri(line.audioStreamPath) : '';
       if (handed === `${taskId} ${address} ${text}`) return;
       handed = `${taskId} ${address} ${text}`;
       if (text) void engine.phone.setRunningForegroundTimerResultMessage(taskId, text);
-      if (address) {
-        const token = tokenFor(address, engine.account().token);
-        void engine.phone.setRunningForegroundTimerResultAudio(taskId, address, token);
-      }
+      const token = tokenFor(address, engine.account().token);
+      void engine.phone.setRunningForegroundTimerResultAudio(taskId, address, token);
     },
   );
 }

@@ -1,7 +1,6 @@
 import { InteractionType } from '@/rules/moments';
 import type { FocusEngine } from './engine';
-import { prefetchLine, spendLine } from './line-cache';
-import { say } from './say';
+import { prefetchLine, sayReadyLine } from './line-cache';
 
 export type PokeEffectKind = 'emoji' | 'sticker';
 
@@ -27,8 +26,6 @@ export function handlePokeTap(engine: FocusEngine): PokeEffectKind | null {
     prefetchLine(engine, type);
     return 'sticker';
   }
-  // Spent before it is said: a second tap must not make him say it again.
-  spendLine(engine, type);
-  say(engine, line);
+  void sayReadyLine(engine, line);
   return 'emoji';
 }

@@ -18,7 +18,8 @@ const PREPARE_MS = 5000;
 
 /** A start tap: every check may say no. */
 export async function beginFromTap(engine: FocusEngine) {
-  const { session } = engine;
+  const { session, account, screen } = engine;
+  if (!account().token) return void screen.navigate('Auth');
   await whileChecking(engine, async (isOver) => {
     if (await checkRunningTaskBeforeStart(engine)) return;
     if (!(await confirmOverlayPermission(engine))) return;
@@ -60,11 +61,18 @@ export async function ensureFocusAuthorization(engine: FocusEngine) {
     }
     const { granted } = await phone.getFocusAuthorizationStatus();
     const way = granted ? null : wayBack(engine);
-    await storage.setJson(STORAGE_KEYS.focusPermissionGuideReturnPayload, way);
-    await storage.setString(STORAGE_KEYS.focusModeSheetReopenPending, '');
+    // A full storage spoils the way back, and no more.
+    await Promise.allSettled([
+      storage.setJson(STORAGE_KEYS.focusPermissionGuideReturnPayload, way),
+      storage.setString(STORAGE_KEYS.focusModeSheetReopenPending, ''),
+      ...(granted
+        ? []
+        : [
+            storage.setString(STORAGE_KEYS.focusPermissionGuideAutoStarted, ''),
+            storage.setString(STORAGE_KEYS.focusPermissionGuidePending, '1'),
+          ]),
+    ]);
     if (granted) return true;
-    await storage.setString(STORAGE_KEYS.focusPermissionGuideAutoStarted, '');
-    await storage.setString(STORAGE_KEYS.focusPermissionGuidePending, '1');
     screen.navigate('FocusPermissionGuide');
     return false;
   } finally {

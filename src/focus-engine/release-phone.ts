@@ -52,7 +52,9 @@ export async function endPhonePreparation(
 }
 
 export async function closeStrayTask(engine: FocusEngine, taskId: Id) {
-  await markTaskRecentlyFinished(engine, taskId, { failed: true }).catch(() => {});
+  await markTaskRecentlyFinished(engine, taskId, { failed: true });
+  // Nobody has focused in it, however late the server hears of its end.
+  const report = { id: taskId, result: 1, actualDurationSecond: 0, lastChat: '0' } as const;
   // Should this fail too, the next start ends the task that stayed behind.
-  await engine.server.updateTask({ id: taskId, result: 1, lastChat: '0' }).catch(() => {});
+  await engine.server.updateTask(report).catch(() => {});
 }

@@ -149,7 +149,7 @@ async function sayAboutRest(
   // Whoever left meanwhile has heard something newer.
   if (platform() === 'android' && state.departures !== departures) return;
   const heard = platform() === 'ios' || !isAway(engine);
-  say(engine, saysSomething(line) ? line : { text: otherwise }, { heard });
+  void say(engine, saysSomething(line) ? line : { text: otherwise }, { heard });
 }
 
 /** Counts the rest down, and ends it however late that is noticed. */

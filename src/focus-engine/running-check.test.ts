@@ -134,3 +134,17 @@ test('a phone locked for a session that ended elsewhere is freed, though a start
   expect(engine.session.getState().stage.is).toBe('preparing');
   expect(engine.device.state().restriction.mode).toBe(0);
 });
+
+test('whoever sat through the plan succeeds, though the app died and the phone kept no count', async () => {
+  const engine = await killedInSession();
+  engine.server.getCurrentRunningTask.mockResolvedValue(runningTask({ runningSeconds: 1800 }));
+  engine.screen.ask.mockResolvedValue(t('结束任务'));
+  await check(engine);
+  expect(engine.server.updateTask).toHaveBeenCalledWith(
+    expect.objectContaining({ id: 7, result: 0, actualDurationSecond: 1800 }),
+  );
+  expect(engine.screen.replace).toHaveBeenCalledWith(
+    'FocusResult',
+    expect.objectContaining({ success: true }),
+  );
+});

@@ -1,4 +1,4 @@
-import type { NewTask, RunningTask } from '@/core/api';
+import type { Completion, NewTask, RunningTask } from '@/core/api';
 import { t } from '@/core/texts';
 import {
   forgetReport,
@@ -16,7 +16,7 @@ import {
 import { freePhoneOfEndedSession, releasePhone } from './release-phone';
 import { wasBrokenOff } from './snapshot';
 import { enter, idle, isWorking, type Stage } from './stage';
-import { toId, toRestoreTask } from './task-record';
+import { endOfLeftover, toId, toRestoreTask } from './task-record';
 
 /** What is left of a session in which the app died: its report, and a phone locked for it. */
 export async function settleEarlierSession(engine: FocusEngine) {
@@ -133,16 +133,26 @@ async function closeRunningTask(engine: FocusEngine, task: RunningTask) {
   // First the phone: its timer could still report a success.
   if (task.isCurrentDeviceOwner !== false) await releasePhone(engine);
   // A session that has ended by itself is told as it ended.
-  const report = await storedReport(engine);
-  const ended = String(report?.payload?.id) === String(task.id) ? report?.payload : null;
-  await markTaskRecentlyFinished(engine, task.id, { failed: !ended || ended.result === 1 });
+  const payload = (await storedReport(engine))?.payload;
+  const ended = String(payload?.id) === String(task.id) ? payload : null;
+  const report = ended ?? leftoverReport(engine, task);
+  await markTaskRecentlyFinished(engine, task.id, { failed: report.result === 1 });
   try {
-    await engine.server.updateTask(ended ?? { id: task.id, result: 1, lastChat: '0' });
+    await engine.server.updateTask(report);
     if (ended) await forgetReport(engine, task.id);
   } catch (error) {
     await clearTaskRecentlyFinished(engine, task.id);
     throw error;
   }
+}
+
+function leftoverReport({ now }: FocusEngine, task: RunningTask): Completion {
+  const { success, seconds } = endOfLeftover(task, now());
+  const isOurs = task.isCurrentDeviceOwner !== false;
+  // What another device has done since, only that device knows.
+  return isOurs && success
+    ? { id: task.id, result: 0, actualDurationSecond: seconds, lastChat: '0' }
+    : { id: task.id, result: 1, lastChat: '0' };
 }
 
 /**

@@ -19,25 +19,29 @@ export interface Saying {
   counted?: boolean;
 }
 
-/** The one way out for a companion's words: to the eye, to the ear, and to what shows outside the app. */
+/**
+ * The one way out for a companion's words: to the eye, to the ear, and to what shows outside the
+ * app. All that happens at once; the answer comes when the server knows.
+ */
 export function say(
   engine: FocusEngine,
   line: Partial<CompanionLine>,
   { typed = true, heard = true, counted = true }: Saying = {},
-) {
+): Promise<void> {
   const text = line.text?.trim();
   if (text) showOutside(engine, formatFocusDialoguePreviewMessage(text));
-  if (counted) count(engine, line);
+  const known = counted ? count(engine, line) : Promise.resolve();
   if (heard) speak(engine, line);
   if (typed && text) typeOut(engine, text);
   else writeConversationSnapshot(engine);
+  return known;
 }
 
 /** What he said where nobody could hear it, unless it is his last word here too. */
 export function sayUnlessSaid(engine: FocusEngine, text: string) {
   const { typing, messages } = engine.session.getState();
   const last = typing?.text ?? messages.at(-1)?.text;
-  if (text.trim() !== last?.trim()) say(engine, { text }, { heard: false });
+  if (text.trim() !== last?.trim()) void say(engine, { text }, { heard: false });
 }
 
 function showOutside(engine: FocusEngine, text: string) {
@@ -51,12 +55,14 @@ export const shieldMessageKey = ({ session }: FocusEngine) =>
 
 function speak(engine: FocusEngine, line: Partial<CompanionLine>) {
   const { audio, audioStreamPath, interactionType: type = null } = line;
+  // Whoever has asked something waits for the answer.
+  if (engine.session.getState().endQuestion?.step === 'asked') return;
   const isLeaving = type === InteractionType.ZORBEL_MINIMIZE_APP_AFTER_START;
   const anywhere = isLeaving && engine.platform() === 'android' && isAway(engine);
   requestCompanionVoice(engine, { audio, audioStreamPath, type, words: line.text, anywhere });
 }
 
-function count(engine: FocusEngine, line: Partial<CompanionLine>) {
+async function count(engine: FocusEngine, line: Partial<CompanionLine>) {
   const { session, server } = engine;
   const id = line.id ? String(line.id) : '';
   if (id && !session.getState().logIds.includes(id)) {
@@ -65,16 +71,16 @@ function count(engine: FocusEngine, line: Partial<CompanionLine>) {
 
   const message = historyMessage(engine, line);
   if (!message) return;
-  // A line fetched ahead is hidden on the server until it has been shown.
-  const isKnown =
-    id && line.focusDialogueVisible === false
-      ? server.consumeFocusDialogueChatLog({ messageId: `chat:${id}` })
-      : Promise.resolve();
   const { visit } = session.getState();
-  isKnown.then(
-    () => visit === session.getState().visit && addToHistory(engine, message),
-    () => {}, // it comes with the server's next page
-  );
+  try {
+    // A line fetched ahead is hidden on the server until it has been shown.
+    if (id && line.focusDialogueVisible === false) {
+      await server.consumeFocusDialogueChatLog({ messageId: `chat:${id}` });
+    }
+    if (visit === session.getState().visit) addToHistory(engine, message);
+  } catch {
+    // It comes with the server's next page.
+  }
 }
 
 function historyMessage(engine: FocusEngine, line: Partial<CompanionLine>) {

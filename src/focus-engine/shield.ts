@@ -1,7 +1,7 @@
 import { t } from '@/core/texts';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { fetchBase64 } from './media';
+import { fetchAvatarBase64 } from './media';
 import { shieldMessageKey } from './say';
 import type { FocusSession } from './session';
 import { taskOf } from './stage';
@@ -35,13 +35,13 @@ export async function dressShield(engine: FocusEngine) {
 
 async function sendShieldAvatar({ session, phone, account }: FocusEngine) {
   const { agent } = session.getState();
-  const image = await fetchBase64(agent?.avatar, account().token);
+  const image = await fetchAvatarBase64(agent, account().token);
   if (image && agent === session.getState().agent) await phone.setFocusShieldAvatar(image);
 }
 
 /** The shield says what the companion says, and a session that was taken over gets its restriction. */
 export function keepShield(engine: FocusEngine) {
-  const { session, phone, platform } = engine;
+  const { session, phone } = engine;
   const saying = follow(
     session,
     (state) => (taskOf(state) && state.focusMode > 0 ? state.shieldMessage : ''),
@@ -53,10 +53,7 @@ export function keepShield(engine: FocusEngine) {
     session,
     (state) => (state.stage.is === 'running' ? restrictionKey(state) : ''),
     (key) => {
-      // An iPhone keeps its restriction by itself.
-      if (key && key !== session.getState().restrictedFor && platform() === 'android') {
-        void restrictAgain(engine, key);
-      }
+      if (key && key !== session.getState().restrictedFor) void restrictAgain(engine, key);
     },
   );
   return () => {

@@ -2,6 +2,7 @@ import { STORAGE_KEYS } from '@/core/storage';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
 import { companionId, taskOf } from './stage';
+import { toId } from './task-record';
 import { lineAsText, normalizeConversationMessages } from './texts';
 
 interface SavedConversation {
@@ -11,7 +12,7 @@ interface SavedConversation {
   updatedAt: number;
 }
 
-type SavedTask = Partial<SavedConversation> & { preparationId?: string };
+type SavedTask = Partial<SavedConversation> & { preparationId?: string; soulId?: string };
 
 /** What a session needs to go on after the app was killed. The next write mends a failed one. */
 export function writeCurrentTaskSnapshot(engine: FocusEngine) {
@@ -83,6 +84,11 @@ export async function readSavedConversation({ storage }: FocusEngine, taskId: un
 export async function wasBrokenOff({ storage }: FocusEngine) {
   const task = await storage.getJson<SavedTask>(STORAGE_KEYS.currentTask);
   return Boolean(task?.taskId ?? task?.preparationId);
+}
+
+export async function savedCompanionId({ storage }: FocusEngine) {
+  const task = await storage.getJson<SavedTask>(STORAGE_KEYS.currentTask);
+  return toId(task?.soulId);
 }
 
 export async function clearCurrentTaskSnapshot({ storage }: FocusEngine) {

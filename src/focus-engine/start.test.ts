@@ -26,7 +26,9 @@ test('a phone that refuses leaves no task, no snapshot and no lock behind', asyn
   await startsWith(engine, { focusMode: 1 });
 
   expect(phase(engine)).toBe('idle');
-  expect(engine.server.updateTask).toHaveBeenCalledWith({ id: 7, result: 1, lastChat: '0' });
+  expect(engine.server.updateTask).toHaveBeenCalledWith(
+    expect.objectContaining({ id: 7, result: 1, actualDurationSecond: 0 }),
+  );
   expect(engine.screen.ask).toHaveBeenCalledWith(
     t('开始失败'),
     t('专注模式开启失败，请确认权限后重试'),

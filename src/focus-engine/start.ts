@@ -203,7 +203,7 @@ async function sayStartLine(engine: FocusEngine, taskId: Id, brought: StartLine 
   const { session } = engine;
   let line: CompanionLine | null = brought;
   if (brought && saysSomething(brought)) {
-    say(engine, brought, { heard: !brought.audioPlayed });
+    void say(engine, brought, { heard: !brought.audioPlayed });
   } else {
     line = await sayFreshLine(engine, InteractionType.ZORBEL_CLICK_START, {
       timeout: 9,
@@ -215,7 +215,7 @@ async function sayStartLine(engine: FocusEngine, taskId: Id, brought: StartLine 
   if (!stillRuns(session.getState(), taskId)) return;
   if (!saysSomething(line)) {
     const { target } = session.getState();
-    say(engine, { text: t('已开始：{{var0}}，先完成这一件。', { var0: target }) });
+    void say(engine, { text: t('已开始：{{var0}}，先完成这一件。', { var0: target }) });
   }
   prefetchRunningLines(engine);
 }

@@ -1,4 +1,11 @@
-import type { Completion, NewTask, PokeReply, RestReport, RunningTask } from '@/core/api';
+import type {
+  Completion,
+  FocusTaskUpdateResult,
+  NewTask,
+  PokeReply,
+  RestReport,
+  RunningTask,
+} from '@/core/api';
 import * as storage from '@/core/storage';
 import type { Sound, SoundEnd } from '@/platform/audio-player';
 import { createFocusModeBridge } from '@/platform/focus-mode-bridge';
@@ -17,19 +24,23 @@ export function testEngine({
 } = {}) {
   const device = createSimulatedPhone({ platform, storage: memory });
   let lineId = 100;
+  let isRunning = false;
   const engine = {
     session: createFocusSession(),
     now: () => Date.now(),
     platform: () => platform,
     server: {
-      createTask: jest.fn(async (_: NewTask): Promise<{ id: number }> => ({ id: 7 })),
-      updateTask: jest.fn(async (_: Completion) => ({
-        favorChange: 1,
-        endorphinChange: 5,
-        totalFavor: 1,
-        lastChat: '',
-      })),
-      getCurrentRunningTask: jest.fn(async (): Promise<RunningTask | null> => null),
+      createTask: jest.fn(async (_: NewTask): Promise<{ id: number }> => {
+        isRunning = true;
+        return { id: 7 };
+      }),
+      updateTask: jest.fn(async (_: Completion): Promise<FocusTaskUpdateResult> => {
+        isRunning = false;
+        return { favorChange: 1, endorphinChange: 5, totalFavor: 1, lastChat: '' };
+      }),
+      getCurrentRunningTask: jest.fn(
+        async (): Promise<RunningTask | null> => (isRunning ? runningTask() : null),
+      ),
       updateTaskRestState: jest.fn(async (_: RestReport) => null),
       soulList: jest.fn(async () => ({ data: [], pageSize: 200, total: 0 })),
       poke: jest.fn(async ({ interactionType }): Promise<PokeReply> => {

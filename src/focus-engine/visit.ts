@@ -175,7 +175,7 @@ function hearOpeningLine(engine: FocusEngine, params: MakeProgressParams) {
     audioStreamPath: firstAudioStreamPath,
     interactionType: InteractionType.ZORBEL_OPENING_SCENE,
   };
-  say(engine, opening, { counted: false }); // it has been, since the loading screen
+  void say(engine, opening, { counted: false }); // it has been, since the loading screen
 }
 
 function openingOf(params: MakeProgressParams): OpeningLine {

@@ -23,6 +23,10 @@ export function useChecks() {
   }, [open]);
 
   useEffect(() => {
+    if (open && !userId) freePhone().catch(() => {});
+  }, [open, userId]);
+
+  useEffect(() => {
     if (!somebody) return;
     sendReviewsFromBefore();
     const timers = [
@@ -57,6 +61,13 @@ function findRunningTask() {
     ({ checkRunningTask, focusEngine }) => checkRunningTask(focusEngine),
     () => {}, // without a network; the next return looks again
   );
+}
+
+/** An account may expire while a session has outlived the app; the phone is locked for it. */
+async function freePhone() {
+  if (!(await getString(STORAGE_KEYS.currentTask).catch(() => null))) return;
+  const { dropFocusSession, focusEngine } = await loadEngine();
+  await dropFocusSession(focusEngine);
 }
 
 const sendReviewsFromBefore = () =>

@@ -198,3 +198,17 @@ test('the switch in the settings tells the server what it was set to', async () 
     expect.objectContaining({ state: 'inactive', pushEnabled: false, deviceToken: 'push-1' }),
   ]);
 });
+
+test('who is back before the leaving was answered is here, and not away', async () => {
+  const { push, sent } = await startPush();
+  void push.reportPushPresenceState('active');
+  await jest.advanceTimersByTimeAsync(10);
+  void push.reportPushPresenceState('inactive');
+  void push.reportPushPresenceState('active');
+  await jest.advanceTimersByTimeAsync(10);
+  expect(
+    sent()
+      .filter(([path]) => path === '/jpush/presence')
+      .at(-1)?.[1],
+  ).toBe('active');
+});

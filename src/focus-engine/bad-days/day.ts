@@ -94,7 +94,7 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   await live(5000);
   await calmsDown();
   tell('all is calm');
-  check([...(await faultsOf(device, here.id, seen)), ...leftovers(device, here.id)]);
+  check([...(await faultsOf(device, here.id, seen)), ...leftovers(device, here.id, seen)]);
 
   // What the phone still keeps of the day must neither begin a session nor end one again.
   const isOver = runningTasks(here.id).length === 0;

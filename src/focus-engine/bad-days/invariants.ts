@@ -19,6 +19,8 @@ export interface Seen {
   gaveUp: Set<number>;
   /** By another device, or by an answer that may not have reached the server. */
   mayHaveFailed: Set<number>;
+  /** The phone was not allowed to restrict anything for a while. */
+  refused?: boolean;
   /** What had been focused at the last look. */
   clock?: { taskId?: number; visit: number; focused: number; at: number };
 }
@@ -38,7 +40,7 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
   const must = (holds: unknown, fault: string) => {
     if (!holds) faults.push(fault);
   };
-  const { timers, overlay } = device.phone.hand.state();
+  const { timers, overlay, restriction, liveActivity } = device.phone.hand.state();
   if (timers.running) seen.ran.add(Number(timers.running.taskId));
 
   const tasks = all<Task>('select * from task where user_id = ? order by id desc limit 10', userId);
@@ -91,6 +93,17 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
     'goes on with a session that has ended',
   );
 
+  const { isGranted } = device.phone.permissions;
+  if (!isGranted('usage') || !isGranted('screenTime')) seen.refused = true;
+  if (stage.is === 'running' && !stage.waitsFor && !seen.refused) {
+    must(restriction.mode === state.focusMode, 'the phone is not restricted as it should be');
+  }
+  if (stage.is === 'resting' && !seen.refused && Date.now() < stage.rest.endAtMs) {
+    must(restriction.mode === 0, 'rests with a locked phone');
+  }
+  if (stage.is === 'running' && engine.platform() === 'ios') {
+    must(liveActivity, 'the lock screen says nothing');
+  }
   if (appState.current() === 'active') {
     must(!overlay || state.stage.is !== 'idle', 'an overlay over the app');
   }
@@ -103,12 +116,20 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
 }
 
 /** What holds when everything has calmed down: nobody is trapped, and nothing is left locked. */
-export function leftovers(device: Device, userId: number): string[] {
+export function leftovers(device: Device, userId: number, seen: Seen): string[] {
   const faults: string[] = [];
   const app = device.app()!;
   const state = app.engine.session.getState();
   const running = runningTasks(userId);
-  const { restriction, timers, overlay } = device.phone.hand.state();
+  const { restriction, timers, overlay, liveActivity } = device.phone.hand.state();
+  for (const { taskId, success, endorphinChange } of device.results) {
+    const [task] = all<Task>('select * from task where id = ?', Number(taskId));
+    if (!task?.ended_at || seen.mayHaveFailed.has(task.id)) continue;
+    if ((task.result === 0) !== success) faults.push(`another result of ${task.id} was shown`);
+    if (success && Number(endorphinChange ?? task.endorphin) !== task.endorphin) {
+      faults.push(`another reward for ${task.id} was shown`);
+    }
+  }
   const { stage } = state;
   const isAtWork =
     stage.is === 'preparing' ||
@@ -122,6 +143,7 @@ export function leftovers(device: Device, userId: number): string[] {
     // A preparation in which the app died still has its chance.
     if (timers.running) faults.push('the phone still counts');
     if (overlay) faults.push('the overlay is still there');
+    if (liveActivity) faults.push('the lock screen still tells of a session');
   }
   return faults;
 }

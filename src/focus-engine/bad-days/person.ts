@@ -1,11 +1,11 @@
 import { HARD_CORE } from '@/rules/focus-mode';
 import { elapsedSeconds } from '../clock';
 import { handleBackPress, handleMainButtonPress } from '../controls';
-import { dropFocusSession } from '../end';
 import { answerEndQuestion, closeEndQuestion } from '../end-question';
 import type { FocusEngine } from '../engine';
 import { handlePokeTap } from '../poke';
 import { toggleRest } from '../rest';
+import { dropFocusSession } from '../sign-out';
 import type { ActiveTask } from '../stage';
 import { appState } from './app-state';
 import type { Chance } from './chance';

@@ -81,7 +81,7 @@ function list(
   for (const { from, text } of lines) {
     if (known.includes(text)) continue;
     const line = addLine(engine, { from, text });
-    if (from === 'companion') say(engine, { text }, { typed: false });
+    if (from === 'companion') void say(engine, { text }, { typed: false });
     state.setState(({ unsaved }) => ({ unsaved: [...unsaved, line] }));
   }
 }

@@ -60,14 +60,14 @@ export async function streamReply(talk: Talk, { userMessage, context, line }: Qu
     const replyLine = state.getState().replyLine ?? beginReply(talk, text);
     rewriteLine(engine, replyLine, text);
     const told = { ...answer, text, interactionType };
-    say(engine, told, { typed: false, heard: false });
+    void say(engine, told, { typed: false, heard: false });
     enterHistory(talk, told, { userMessage, line, replyLine });
   } catch (error) {
     const { replyLine } = state.getState();
     if (!isOver() && replyLine !== null) {
       const text = reply.trim();
       rewriteLine(engine, replyLine, text);
-      say(engine, { text }, { typed: false });
+      void say(engine, { text }, { typed: false });
       // The server has both: it stores a question on arrival, and an answer as far as it went.
       state.setState(({ awaited }) => ({ awaited: [...awaited, line, replyLine] }));
     }

@@ -66,6 +66,6 @@ async function askMaterial(talk: Talk, { userMessage, context }: Question) {
   if (whichTalk(talk) !== own) return;
   const text = reply.trim();
   const line = addLine(engine, { from: 'companion', text });
-  say(engine, { text }, { typed: false });
+  void say(engine, { text }, { typed: false });
   state.setState(({ unsaved }) => ({ unsaved: [...unsaved, line], pageDue: true, loadedFor: '' }));
 }
