@@ -86,7 +86,7 @@ async function poke(who: Caller, input: z.output<typeof pokeRequest>): Promise<P
   const at = momentOf(who, input);
   const line = await words.say(
     { ...at, occasion: input.interactionType, restMinutes: input.restMinutes, ahead },
-    patience(input),
+    patience(input, ahead),
   );
   const shown = !ahead && input.hideToast !== 1 && entersTalk(input.interactionType);
   const lineId = addLine(who, at, {
@@ -113,9 +113,9 @@ const PATIENCE: Record<number, number> = {
   [InteractionType.ZORBEL_CLICK_START]: 0.9,
 };
 
-function patience({ interactionType, timeout }: z.output<typeof pokeRequest>) {
-  const most = PATIENCE[interactionType] ?? timeout;
-  return Math.min(most, timeout * 0.9) * SECOND;
+function patience({ interactionType, timeout }: z.output<typeof pokeRequest>, ahead: boolean) {
+  const most = ahead ? undefined : PATIENCE[interactionType];
+  return Math.min(most ?? timeout, timeout * 0.9) * SECOND;
 }
 
 async function* talk(

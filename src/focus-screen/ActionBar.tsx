@@ -74,7 +74,7 @@ function KickstartEntry() {
   const disabled = useSession(({ stage }) =>
     ['preparing', 'starting', 'ending'].includes(stage.is),
   );
-  if (!known) return null;
+  if (!known) return <View style={styles.kickstartToCome} />;
   return (
     <TextButton
       tone={running ? 'accent' : 'primary'}
@@ -124,5 +124,6 @@ const styles = StyleSheet.create({
   },
   // As high as its words, though a finger has more room.
   kickstart: { marginTop: -4, marginBottom: -12 },
+  kickstartToCome: { height: 28 },
   middle: { flexShrink: 1, alignItems: 'center' },
 });

@@ -5,6 +5,7 @@ import { getSession } from '../request';
 import {
   bindPushTokenWithRetry,
   currentPushToken,
+  isPushWanted,
   pushDevice,
   rememberedPushToken,
 } from './binding';
@@ -45,7 +46,7 @@ async function tellServer(state: PushPresenceState) {
   // Finding the token takes a while, and the user may have left meanwhile.
   if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return false;
 
-  await report(state, deviceToken, true);
+  await report(state, deviceToken, await isPushWanted());
   return true;
 }
 
