@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import { z } from 'zod';
 import { signIn } from './accounts';
-import { now, serverZone, setClock, sleepUntil } from './clock';
-import { type App, answer, type Visitor } from './http';
+import { now, setClock, sleepUntil } from './clock';
+import { type App, answer, visitorOf } from './http';
 import { holdJobs } from './jobs';
 import { all } from './store';
 
@@ -62,14 +62,7 @@ export function testControl(app: App) {
         locale: z.string().optional(),
       })
       .parse(await c.req.json());
-    const who: Visitor = {
-      id: null,
-      session: '',
-      zone: serverZone,
-      language: input.locale ?? 'en',
-      deviceId: c.req.header('x-device-id') ?? '',
-      gone: () => c.req.raw.signal,
-    };
+    const who = { ...visitorOf(c), language: input.locale ?? 'en' };
     return answer(c, signIn(who, input.account, input, now()));
   });
   app.post('/test/jobs', async (c) => {

@@ -32,8 +32,11 @@ interface CallOptions {
   method?: string;
 }
 
-/** Somebody signed in; `asks` answers the data and fails when the server refuses. */
-export async function person(account = `${crypto.randomUUID()}@example.com`, device = 'phone-1') {
+/** Somebody signed in on a phone of their own; `asks` fails when the server refuses. */
+export async function person(
+  account = `${crypto.randomUUID()}@example.com`,
+  device: string = crypto.randomUUID(),
+) {
   const { data } = await call<SignInAnswer>('/test/sign-in', {
     body: { account, timezone: 'Asia/Shanghai', locale: 'zh-CN' },
     device,
