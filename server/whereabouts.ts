@@ -7,7 +7,7 @@ const HERE = ['localhost', '127.0.0.1', '[::1]'];
 export function placeOf(c: Context): string {
   const address: string = c.env?.incoming?.socket.remoteAddress ?? '';
   const told = c.req.header('x-forwarded-for')?.split(',').at(-1)?.trim();
-  return (/^(::1|(::ffff:)?127\.)/.test(address) && told) || address;
+  return (/^($|::1|(::ffff:)?127\.)/.test(address) && told) || address;
 }
 
 /** Asked under a name that only this machine understands, and not handed on by a proxy. */

@@ -10,13 +10,14 @@ export interface Envelope<Data = unknown> {
 /** Calls the server as the app does, without a network. */
 export async function call<Data = unknown>(
   path: string,
-  { body, token, device = 'phone-1', method = 'POST' }: CallOptions = {},
+  { body, token, device = 'phone-1', method = 'POST', headers = {} }: CallOptions = {},
 ): Promise<Envelope<Data>> {
   const answer = await app.request(path, {
     method,
     headers: {
       'x-device-id': device,
       ...(token && { token }),
+      ...headers,
       ...(!(body instanceof FormData) && { 'content-type': 'application/json' }),
     },
     body:
@@ -30,6 +31,7 @@ interface CallOptions {
   token?: string;
   device?: string;
   method?: string;
+  headers?: Record<string, string>;
 }
 
 /** Somebody signed in on a phone of their own; `asks` fails when the server refuses. */

@@ -12,7 +12,7 @@ import { focusModeBridge } from '@/platform/focus-mode-bridge';
 import { Button, ButtonRow, FlatScreen, showToast, Text, useBackKey } from '@/ui';
 import { GuideIntro } from './GuideIntro';
 import { GuideSteps } from './GuideSteps';
-import { takeWayBack } from './guide-return';
+import { forgetGuide, takeWayBack } from './guide-return';
 import { createGuideWalk, pageOf } from './guide-walk';
 import { getNextStep } from './permission-steps';
 
@@ -44,6 +44,12 @@ export function FocusPermissionGuideScreen({ navigation }: ScreenProps<'FocusPer
     else navigation.goBack();
   }
   useBackKey(() => void leave());
+
+  // A link may lead away as well; only the system's own end of the app leaves the guide open.
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => void forgetGuide().catch(() => {})),
+    [navigation],
+  );
 
   useEffect(() => {
     if (clientPlatform() !== 'android' && !goBack()) resetTo('Main');

@@ -1,4 +1,5 @@
 import { attributionClient, type DeepLinkResult } from '@/platform/attribution-client';
+import { buildSettings } from '@/platform/build-settings';
 import { clientPlatform } from '@/platform/client-platform';
 import { hasAgreedPrivacyPolicy } from '../consent';
 import { getSession, request } from '../request';
@@ -27,7 +28,6 @@ const EVENTS: Record<string, string> = {
   focus_complete: 'velmora_focus_complete',
 };
 const LONGEST_TEXT = 500;
-const APP_STORE_ID = process.env.EXPO_PUBLIC_APP_STORE_ID ?? '';
 const ANDROID_PACKAGE = 'com.orlenza.velmora';
 
 let config: ServerConfig | null = null;
@@ -96,7 +96,9 @@ async function start() {
 }
 
 const appId = () =>
-  clientPlatform() === 'ios' ? config?.appsFlyerIosAppId?.trim() || APP_STORE_ID : ANDROID_PACKAGE;
+  clientPlatform() === 'ios'
+    ? config?.appsFlyerIosAppId?.trim() || buildSettings.appStoreId
+    : ANDROID_PACKAGE;
 
 /** What fails here is told again with the next event. */
 async function tellUser() {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { setAppsFlyerDeepLinkHandler } from '@/core/analytics/attribution';
 import { auth, useAuth } from '@/core/auth';
-import { currentRootRoute, navigate } from '@/core/navigation';
+import { currentRootRoute, navigate, navigationRef } from '@/core/navigation';
 import {
   consumeOpenedPushNotification,
   consumePendingPlanReminderOpen,
@@ -11,13 +11,14 @@ import { appState } from '@/platform/app-state';
 import { appLinks } from '@/platform/links';
 import { trace } from '@/platform/trace';
 import { isAppOpen, useAppOpen } from '../gates';
+import { isInSession } from '../session-watch';
 import { createIncomingLinks, type Destination } from './incoming-links';
 
 const PLAN_REMINDER_LINK = 'zorbelrn://plan/list?source=push&type=plan_reminder';
 
 const links = createIncomingLinks({
   now: Date.now,
-  isReady: isAppOpen,
+  isReady: () => isAppOpen() && !isInSession(),
   isSignedIn: () => Boolean(auth.getState().token),
   open: openDestination,
   reportOpenedPush: (messageId, push) => void reportOpenedPushMessage(messageId, push),
@@ -63,9 +64,16 @@ export function useLinks() {
     if (!open) return;
     links.followWaiting();
     takeOpenedNotification();
-    return appState.onChange((state) => {
-      if (state === 'active') takeOpenedNotification();
-    });
+    const ends = [
+      // What was opened during a session is followed when its last screen is left.
+      navigationRef.addListener('state', links.followWaiting),
+      appState.onChange((state) => {
+        if (state === 'active') takeOpenedNotification();
+      }),
+    ];
+    return () => {
+      for (const end of ends) end();
+    };
   }, [open, token]);
 }
 
