@@ -5,7 +5,7 @@ const DEBIANS = '/usr/bin/chromium';
 
 export default defineConfig({
   testDir: 'e2e',
-  globalSetup: './e2e/build.ts',
+  globalSetup: './e2e/build.mjs',
   fullyParallel: true,
   workers: 4,
   retries: 0,

@@ -2,6 +2,7 @@ import { attributionClient, type DeepLinkResult } from '@/platform/attribution-c
 import { buildSettings } from '@/platform/build-settings';
 import { clientPlatform } from '@/platform/client-platform';
 import { hasAgreedPrivacyPolicy } from '../consent';
+import { textOf } from '../foreign-values';
 import { getSession, request } from '../request';
 import type { ServerConfig } from '../settings/server-config';
 import { getAcquisitionProperties } from './acquisition';
@@ -132,7 +133,7 @@ export function setAppsFlyerDeepLinkHandler(next: Handler) {
 
 function hearLink({ status, data, isDeferred }: DeepLinkResult) {
   if (status !== 'FOUND' || !data) return;
-  const text = (name: string) => String(data[name] ?? '').trim() || undefined;
+  const text = (name: string) => textOf(data[name]) || undefined;
   const parts = {
     deepLinkValue: text('deep_link_value'),
     deepLinkSub1: text('deep_link_sub1'),

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { setAppsFlyerDeepLinkHandler } from '@/core/analytics/attribution';
 import { auth, useAuth } from '@/core/auth';
+import { textOf } from '@/core/foreign-values';
 import { currentRootRoute, navigate, navigationRef } from '@/core/navigation';
 import {
   consumeOpenedPushNotification,
@@ -85,7 +86,7 @@ async function takeOpenedNotification() {
 
 async function reportNativeOpenedPush() {
   const opened = await consumeOpenedPushNotification();
-  const text = (name: string) => String(opened?.payload?.[name] ?? '').trim();
+  const text = (name: string) => textOf(opened?.payload?.[name]);
   const pushType = text('push_type') || text('type');
   if (!opened || !pushType) return;
   const source = opened.source || 'notification_payload';
