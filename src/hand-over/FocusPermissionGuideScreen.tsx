@@ -32,8 +32,8 @@ export function FocusPermissionGuideScreen({ navigation }: ScreenProps<'FocusPer
   const t = useT();
   const [walk] = useState(newWalk);
   useFocusEffect(walk.enter);
-  const page = useStore(walk.guide, pageOf);
-  const allThere = useStore(walk.guide, ({ status }) => !getNextStep(status));
+  const page = useStore(walk.state, pageOf);
+  const allThere = useStore(walk.state, ({ status }) => !getNextStep(status));
 
   async function leave() {
     const way = await takeWayBack().catch(() => null);
