@@ -11,7 +11,10 @@ export function openDatabase(file: string) {
   // A log that is written ahead survives a kill at any moment; written through to the disk with
   // every answer, which takes about a millisecond, it survives a power cut too.
   database.exec('pragma journal_mode = wal; pragma synchronous = full');
-  upgrade(database);
+  // What is deleted is overwritten, or its bytes would lie in the file for years.
+  database.exec('pragma secure_delete = on');
+  // Older versions left such bytes behind.
+  if (upgrade(database)) database.exec('vacuum');
   database.exec('pragma foreign_keys = on');
   return database;
 }
@@ -40,6 +43,7 @@ export function claimFolder(folder: string) {
   return lock;
 }
 
+/** True when the data may have been those of an older version. */
 function upgrade(database: Database.Database) {
   const [{ user_version: done }] = database.prepare('pragma user_version').all() as [Version];
   if (done > steps.length) {
@@ -63,6 +67,7 @@ function upgrade(database: Database.Database) {
       throw error;
     }
   });
+  return done < steps.length;
 }
 
 interface Version {

@@ -16,9 +16,22 @@ export const buildSettings = {
   /** Where the hours that all people have focused are told. */
   landingMetricsUrl: process.env.EXPO_PUBLIC_LANDING_METRICS_URL ?? '',
 
-  /** The two texts that people agree to; without them the server's own pages. */
-  userAgreementUrl: process.env.EXPO_PUBLIC_USER_AGREEMENT_URL ?? '',
-  privacyPolicyUrl: process.env.EXPO_PUBLIC_PRIVACY_POLICY_URL ?? '',
+  /** Pages around the app; for those that are not set the server has pages of its own. */
+  pages: {
+    /** The two texts that people agree to. */
+    agreement: process.env.EXPO_PUBLIC_USER_AGREEMENT_URL ?? '',
+    privacy: process.env.EXPO_PUBLIC_PRIVACY_POLICY_URL ?? '',
+    filing: process.env.EXPO_PUBLIC_FILING_URL ?? '',
+    help: process.env.EXPO_PUBLIC_HELP_URL ?? '',
+    events: process.env.EXPO_PUBLIC_EVENTS_URL ?? '',
+    /** The maker's profile on a social network. */
+    followUs: process.env.EXPO_PUBLIC_FOLLOW_US_URL ?? '',
+    /** Where people find an AI key of their own. */
+    aiKey: process.env.EXPO_PUBLIC_AI_KEY_URL ?? '',
+  },
+  /** Where people write when they need help. */
+  supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@velmora.example',
+  copyright: process.env.EXPO_PUBLIC_COPYRIGHT || '© 2026 Velmora',
 
   /** Under which names the app is registered with those who sign people in. */
   wechatAppId: process.env.EXPO_PUBLIC_WECHAT_APP_ID ?? 'wx0000000000000000',

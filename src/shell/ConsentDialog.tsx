@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { track } from '@/core/analytics';
-import { PRIVACY_POLICY_URL, USER_AGREEMENT_URL } from '@/core/consent';
+import { hostedPage } from '@/core/hosted-pages';
 import { navigate } from '@/core/navigation';
 import { gapOfWords } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
@@ -72,9 +72,9 @@ export function ConsentDialog({ visible }: { visible: boolean }) {
             {t('2、我们可能会为您开启自启动或关联启动功能，以提升消息送达率，及时进行消息提醒。')}
             {'\n'}
             {t('3、您可以查看完整版').trim() + gap}
-            {link(USER_AGREEMENT_URL, '《用户协议》', t('用户协议'))}
+            {link(hostedPage('agreement'), '《用户协议》', t('用户协议'))}
             {gap + t('和').trim() + gap}
-            {link(PRIVACY_POLICY_URL, '《隐私条款》', t('隐私条款'))}
+            {link(hostedPage('privacy'), '《隐私条款》', t('隐私条款'))}
             {/^[,，]/.test(rest) ? rest : gap + rest}
           </Text>
           <ButtonRow>

@@ -5,6 +5,7 @@ import { getSession } from '../request';
 import {
   bindPushTokenWithRetry,
   currentPushToken,
+  isPushWanted,
   pushDevice,
   rememberedPushToken,
 } from './binding';
@@ -44,7 +45,7 @@ export async function reportPushPresenceState(state: PushPresenceState) {
   if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return forget();
 
   try {
-    await report(state, deviceToken, true);
+    await report(state, deviceToken, await isPushWanted());
     return true;
   } catch {
     return forget();

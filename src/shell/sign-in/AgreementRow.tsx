@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
-import { PRIVACY_POLICY_URL, USER_AGREEMENT_URL } from '@/core/consent';
+import { hostedPage } from '@/core/hosted-pages';
 import type { AuthRoutes } from '@/core/routes';
 import { gapOfWords } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
@@ -37,11 +37,21 @@ export function AgreementRow({ agreed, onChange }: Props) {
         </Pressable>
         <Text kind="caption" tone="secondary" style={styles.words}>
           {t('我已阅读并同意').trim() + gap}
-          <Text kind="caption" bold role="link" onPress={open(USER_AGREEMENT_URL, t('用户协议'))}>
+          <Text
+            kind="caption"
+            bold
+            role="link"
+            onPress={open(hostedPage('agreement'), t('用户协议'))}
+          >
             {t('《用户协议》').trim()}
           </Text>
           {gap + t('和').trim() + gap}
-          <Text kind="caption" bold role="link" onPress={open(PRIVACY_POLICY_URL, t('隐私条款'))}>
+          <Text
+            kind="caption"
+            bold
+            role="link"
+            onPress={open(hostedPage('privacy'), t('隐私条款'))}
+          >
             {t('《隐私条款》').trim()}
           </Text>
         </Text>
