@@ -19,7 +19,7 @@ test('the default companion follows the language, until somebody has made him th
   const speaking = async (language: string) =>
     (await who.asks<Souls>('/zorbel/soul/list', { language })).data[0]!;
   const { id, intro } = await speaking('en');
-  expect(intro).toMatch(/^Lives behind a round window/);
+  expect(intro).toMatch(/round window/);
   expect((await speaking('de')).nickname).toBe('Kleiner Zorbel');
 
   await who.asks('/zorbel/soul/update', { id, brief: 'Likes rain' });

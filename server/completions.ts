@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { FocusTaskUpdateResult } from '@/core/api/tasks';
-import { DAY, now, SECOND } from './clock';
+import { MINUTE, now, SECOND } from './clock';
 import type { Soul } from './companions';
 import { type Caller, post } from './http';
 import { byId, id } from './input';
@@ -75,9 +75,9 @@ function finishTask(who: Caller, told: Report): FocusTaskUpdateResult {
   };
 }
 
-/** A phone whose clock was moved may tell of years. */
+/** Nobody has focused for longer than since the start, whatever a phone whose clock was moved tells. */
 function believable(task: Task, { actualDurationSecond: told, ...report }: Report): Report {
-  const passed = Math.max(DAY, now() - task.started_at) / SECOND;
+  const passed = (now() - task.started_at + MINUTE) / SECOND; // two clocks never agree to the second
   const most = Math.min(plannedSeconds(task), Math.floor(passed));
   return { ...report, actualDurationSecond: told && Math.min(told, most) };
 }
