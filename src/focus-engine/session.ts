@@ -124,7 +124,8 @@ export interface FocusSession {
   settledPrepareId: string | null;
   /** Came while a start was at work: it may prove that a conflicting task is the start's own. */
   heldPrepareEvent: FocusPrepareExpiredEvent | null;
-  pendingStartLine: StartLine | null;
+  /** Said about one task by one companion; another start begins with words of its own. */
+  pendingStartLine: { line: StartLine; about: string } | null;
 
   // Rests
   restUsedSeconds: number;

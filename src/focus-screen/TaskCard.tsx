@@ -49,9 +49,11 @@ export function TaskCard() {
 
 /** Drawn once a second, and nothing else with it. */
 function Clock() {
+  const running = useSession((session) => session.running);
   const time = useSession((session) => formatDuration(shownSeconds(session)));
   return (
-    <Text kind="time" centred role="timer">
+    // A timer's digits would not count as a name of the button that they stand in.
+    <Text kind="time" centred role={running ? 'timer' : undefined}>
       {time}
     </Text>
   );

@@ -6,6 +6,7 @@ import {
 import { useEffect } from 'react';
 import { currentRoute, navigationRef, returnToOpenRoutes } from '@/core/navigation';
 import type { RootRoutes } from '@/core/routes';
+import { meetNewScreen } from '@/platform/screen-focus';
 import { UI_COLORS } from '@/ui';
 import { isAgreementPage } from './consent';
 import { gates } from './gates';
@@ -74,6 +75,7 @@ export function RootStack({ onAgreementPage }: Props) {
         setTimeout(preloadScreens, PRELOAD_AFTER_MS);
       }}
       onStateChange={() => {
+        meetNewScreen();
         onAgreementPage(isAgreementPage(currentRoute()));
         if (gates.getState().privacyAgreed) trackScreen(currentRoute()?.name ?? '');
       }}

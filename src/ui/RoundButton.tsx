@@ -31,9 +31,9 @@ export function RoundButton({
   const colour = quiet ? UI_COLORS.page : UI_COLORS.textPrimary;
   return (
     <Pressable
-      onPress={onPress}
+      onPress={busy ? undefined : onPress} // disabled, it would lose the focus
       label={label}
-      disabled={disabled || busy}
+      disabled={disabled}
       aria-busy={busy}
       hitSlop={10}
       style={[

@@ -11,6 +11,8 @@ export interface TextProps extends Omit<NativeTextProps, 'numberOfLines' | 'ref'
   centred?: boolean;
   /** Longer texts end in "…". */
   lines?: number;
+  /** Read at length: it follows large letters further than buttons and chips can. */
+  long?: boolean;
   /** How small a text may get before it is cut: 0.8 is 80 %. */
   shrink?: number;
 }
@@ -21,6 +23,7 @@ export function Text({
   bold,
   centred,
   lines,
+  long,
   shrink,
   style,
   ...props
@@ -30,7 +33,7 @@ export function Text({
   const fitting = useFitting(fontSize, shrink);
   return (
     <NativeText
-      maxFontSizeMultiplier={1.3} // buttons and chips keep their height
+      maxFontSizeMultiplier={long ? 2 : 1.3} // buttons and chips keep their height
       {...fitting}
       numberOfLines={lines ?? (shrink ? 1 : undefined)}
       style={[
@@ -42,6 +45,7 @@ export function Text({
         lines === 1 && { flexShrink: 1 },
         style,
       ]}
+      {...(props.role === 'heading' && { 'aria-level': kind === 'display' ? 1 : 2 })}
       {...props}
     />
   );

@@ -15,6 +15,8 @@ interface Props {
 /** The edge while somebody types: he peeks over it. */
 const LOW = 92;
 const FEET = 38;
+/** There the question and its button need all of the room. */
+const TIGHT = 480;
 
 /** An evening at the window, with room for one question at a time. */
 export function SignInStage({ horizonIn, head, children, bottom }: Props) {
@@ -27,27 +29,30 @@ export function SignInStage({ horizonIn, head, children, bottom }: Props) {
   const typing = room < height - 100;
 
   const horizon = horizonIn(height);
-  const edge = typing ? LOW : horizon;
+  const edge = !typing ? horizon : room < TIGHT ? 0 : LOW;
   const { width } = window;
 
   return (
     <KeyboardSpace style={styles.screen}>
       <View style={styles.room} onLayout={laidOut(setRoom)}>
-        <Animated.View
-          style={[
-            styles.place,
-            moving,
-            { height: 2 * height, transform: [{ translateY: edge - horizon }] },
-          ]}
-        >
-          <Place width={width} height={2 * height} light="evening" horizon={horizon} vine={1}>
-            <Zorbel
-              mood="waving"
-              size={Math.min(256, horizon * 0.75)}
-              at={{ x: width / 2, y: horizon + FEET }}
-            />
-          </Place>
-        </Animated.View>
+        {/* Only the scenery is cut off: a browser scrolls whatever is, to show a field. */}
+        <View style={styles.scenery}>
+          <Animated.View
+            style={[
+              styles.place,
+              moving,
+              { height: 2 * height, transform: [{ translateY: edge - horizon }] },
+            ]}
+          >
+            <Place width={width} height={2 * height} light="evening" horizon={horizon} vine={1}>
+              <Zorbel
+                mood="waving"
+                size={Math.min(256, horizon * 0.75)}
+                at={{ x: width / 2, y: horizon + FEET }}
+              />
+            </Place>
+          </Animated.View>
+        </View>
         <View style={[styles.head, { top: top + 7 }]}>{head}</View>
         <View style={[styles.content, { paddingTop: edge + FEET + (typing ? 20 : 32) }]}>
           {children}
@@ -66,7 +71,8 @@ const moving = {
 
 const styles = StyleSheet.create({
   screen: { backgroundColor: UI_COLORS.page },
-  room: { flex: 1, overflow: 'hidden' },
+  room: { flex: 1 },
+  scenery: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   place: { position: 'absolute', top: 0, left: 0, right: 0 },
   head: {
     position: 'absolute',
