@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { singleTap } from '@/core/taps';
 import { useT } from '@/core/texts/use-texts';
 import {
   type FocusSession,
@@ -10,7 +11,6 @@ import {
   openSoundSheet,
 } from '@/focus-engine';
 import { BottomHill, RoundButton, TextButton, TileButton, useLight } from '@/ui';
-import { singleTap } from './single-tap';
 import { useLater } from './use-later';
 import { useSession } from './use-session';
 
@@ -120,6 +120,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   // As high as its words, though a finger has more room.
-  kickstart: { marginTop: -4, marginBottom: -12 },
+  kickstart: { marginTop: -4, marginBottom: -12, marginHorizontal: -8, paddingHorizontal: 0 },
   middle: { flexShrink: 1, alignItems: 'center' },
 });

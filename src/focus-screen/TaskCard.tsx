@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { singleTap } from '@/core/taps';
 import { useT } from '@/core/texts/use-texts';
 import {
   availableRestSeconds,
@@ -12,7 +13,6 @@ import {
   toggleRest,
 } from '@/focus-engine';
 import { Card, Icon, Pressable, Text, UI_COLORS, useInk, useWindowSize } from '@/ui';
-import { singleTap } from './single-tap';
 import { stageOf } from './stage';
 import { useSession } from './use-session';
 

@@ -5,8 +5,14 @@ import { Text } from './Text';
 
 /** A browser's screen reader reads out what appears in a live region, seen or not. */
 export const Announcement: typeof AnnouncementOfPhone = () => {
-  const text = useStore(announced, (state) => state.text);
-  return text === '' ? null : <Text style={unseen}>{text}</Text>;
+  const { text, count } = useStore(announced);
+  if (text === '') return null;
+  return (
+    // Always a new one: some readers miss words that change.
+    <Text key={count} style={unseen}>
+      {text}
+    </Text>
+  );
 };
 
 const unseen = {

@@ -1,7 +1,16 @@
 import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { KeyboardSpace, laidOut, Place, UI_COLORS, useInsets, useWindowSize, Zorbel } from '@/ui';
+import {
+  BottomHill,
+  KeyboardSpace,
+  laidOut,
+  Place,
+  UI_COLORS,
+  useInsets,
+  useWindowSize,
+  Zorbel,
+} from '@/ui';
 
 interface Props {
   /** The edge of the table, in a window as high as this. */
@@ -9,14 +18,17 @@ interface Props {
   head: ReactNode;
   /** Begins below him. */
   children: ReactNode;
+  /** Stands on the hill. */
   bottom: ReactNode;
 }
 
 /** The edge while somebody types: he peeks over it. */
 const LOW = 92;
 const FEET = 38;
-/** There the question and its button need all of the room. */
+/** Where the question and its button need all of the room, he is not there. */
 const TIGHT = 480;
+const GONE = -60;
+const HEAD = 52;
 
 /** An evening at the window, with room for one question at a time. */
 export function SignInStage({ horizonIn, head, children, bottom }: Props) {
@@ -29,7 +41,9 @@ export function SignInStage({ horizonIn, head, children, bottom }: Props) {
   const typing = room < height - 100;
 
   const horizon = horizonIn(height);
-  const edge = !typing ? horizon : room < TIGHT ? 0 : LOW;
+  const tight = typing && room < TIGHT;
+  const edge = !typing ? horizon : tight ? GONE : LOW;
+  const [hill, setHill] = useState(0);
   const { width } = window;
 
   return (
@@ -54,10 +68,25 @@ export function SignInStage({ horizonIn, head, children, bottom }: Props) {
           </Animated.View>
         </View>
         <View style={[styles.head, { top: top + 7 }]}>{head}</View>
-        <View style={[styles.content, { paddingTop: edge + FEET + (typing ? 20 : 32) }]}>
+        <ScrollView
+          // A field in which somebody types is scrolled into sight, not behind the hill.
+          style={{ scrollPaddingTop: HEAD, scrollPaddingBottom: hill } as object}
+          contentContainerStyle={[
+            styles.content,
+            {
+              paddingTop: tight ? top + HEAD : edge + FEET + (typing ? 20 : 32),
+              paddingBottom: hill,
+            },
+          ]}
+          bounces={false}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+        >
           {children}
-        </View>
-        {bottom}
+        </ScrollView>
+        <BottomHill light="evening" onHeight={setHill}>
+          {bottom}
+        </BottomHill>
       </View>
     </KeyboardSpace>
   );
@@ -84,5 +113,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
-  content: { flex: 1, paddingHorizontal: 16, gap: 24 },
+  content: { flexGrow: 1, paddingHorizontal: 16, gap: 24 },
 });
