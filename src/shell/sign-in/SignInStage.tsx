@@ -70,7 +70,7 @@ export function SignInStage({ horizonIn, head, children, bottom }: Props) {
         <View style={[styles.head, { top: top + 7 }]}>{head}</View>
         <ScrollView
           // A field in which somebody types is scrolled into sight, not behind the hill.
-          style={{ scrollPaddingTop: HEAD, scrollPaddingBottom: hill } as object}
+          style={{ scrollPaddingTop: HEAD, scrollPaddingBottom: hill + 20 } as object}
           contentContainerStyle={[
             styles.content,
             {
@@ -84,6 +84,7 @@ export function SignInStage({ horizonIn, head, children, bottom }: Props) {
         >
           {children}
         </ScrollView>
+        {tight && <View style={[styles.headGround, { height: top + HEAD }]} />}
         <BottomHill light="evening" onHeight={setHill}>
           {bottom}
         </BottomHill>
@@ -112,6 +113,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+  },
+  headGround: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    backgroundColor: UI_COLORS.page,
   },
   content: { flexGrow: 1, paddingHorizontal: 16, gap: 24 },
 });
