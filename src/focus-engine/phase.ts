@@ -14,10 +14,6 @@ export function phaseOf(session: FocusSession): FocusSessionPhase {
 export const companionId = ({ agent }: Pick<FocusSession, 'agent'>) =>
   toId(agent?.id ?? agent?.modelId);
 
-/** Which work with which companion is planned. */
-export const planKey = (session: Pick<FocusSession, 'agent' | 'target'>) =>
-  `${companionId(session)} ${session.target.trim()}`;
-
 export const plannedSeconds = ({ activeTask, durationMinutes }: FocusSession) =>
   activeTask?.durationSeconds ?? durationMinutes * 60;
 

@@ -3,7 +3,6 @@ import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { planKey } from './phase';
 import { nativeTimerPayload } from './phone-timer';
 import { holdPresence, tellPresence } from './presence';
 import { endPhonePreparation } from './release-phone';
@@ -110,14 +109,12 @@ export function prepareFocusSession(engine: FocusEngine) {
 /** The kickstart has brought the person to begin; nothing stands between now. */
 export function prepareFromKickstart(engine: FocusEngine, request: FocusKickstartStartRequest) {
   const { session } = engine;
-  const plan = session.getState();
-  const { target, targetId, running, preparing } = plan;
+  const { target, targetId, running, preparing } = session.getState();
   const wanted = toId(request.targetId);
   const isOurs =
     request.target.trim() === target.trim() && (!wanted || !targetId || wanted === targetId);
   if (!target.trim() || !isOurs || running || preparing) return;
-  const line = request.startPoke;
-  session.setState({ pendingStartLine: line && { line, about: planKey(plan) } });
+  session.setState({ pendingStartLine: request.startPoke });
   prepareFocusSession(engine);
 }
 

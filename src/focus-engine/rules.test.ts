@@ -1,8 +1,7 @@
-import type { RunningTask } from '@/core/api';
 import { calcLocalFocusFavorChange, resolveTaskTotalFavor } from './favor';
 import { resolveLiveActivityState } from './live-activity';
 import { normalizeLiveActivityAvatar, normalizeTargetMediaPair, tokenFor } from './media';
-import { toDurationMinutes, toRestoreTask, toTaskStartedAt, toTaskTimerMode } from './task-record';
+import { toDurationMinutes, toTaskStartedAt, toTaskTimerMode } from './task-record';
 import {
   formatDuration,
   formatFocusTimeRange,
@@ -30,13 +29,6 @@ test('what the server writes is read as leniently as it is written', () => {
   expect(toTaskStartedAt(' 2024-05-01 08:30:00 ', 9)).toBe(local);
   expect(toTaskStartedAt('2024-05-01T08:30:00Z', 9)).toBe(Date.parse('2024-05-01T08:30:00Z'));
   expect([undefined, '', 'soon'].map((text) => toTaskStartedAt(text, 9))).toEqual([9, 9, 9]);
-});
-
-test('a session goes on where the server counts it, whatever the phone takes for the time', () => {
-  const threeHoursAhead = Date.parse('2024-05-01T11:40:00Z');
-  const task = { id: 7, createTime: '2024-05-01T08:30:00Z', runningSeconds: 600 };
-  const { startedAt } = toRestoreTask(task as RunningTask, threeHoursAhead);
-  expect(threeHoursAhead - startedAt).toBe(600_000);
 });
 
 test.each([

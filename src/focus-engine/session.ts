@@ -124,8 +124,7 @@ export interface FocusSession {
   settledPrepareId: string | null;
   /** Came while a start was at work: it may prove that a conflicting task is the start's own. */
   heldPrepareEvent: FocusPrepareExpiredEvent | null;
-  /** Said about one task by one companion; another start begins with words of its own. */
-  pendingStartLine: { line: StartLine; about: string } | null;
+  pendingStartLine: StartLine | null;
 
   // Rests
   restUsedSeconds: number;

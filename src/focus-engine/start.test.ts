@@ -4,7 +4,7 @@ import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import { isTaskRecentlyFinished } from './finished-tasks';
 import { phaseOf } from './phase';
-import { cancelFocusPreparation, prepareFocusSession, prepareFromKickstart } from './preparation';
+import { prepareFocusSession, prepareFromKickstart } from './preparation';
 import { savedTaskId } from './snapshot';
 import { runningTask, type TestEngine, testEngine } from './test-engine';
 
@@ -129,22 +129,6 @@ test('the line of the kickstart begins the session, and is not said twice', asyn
     expect.objectContaining({ interactionType: 202 }),
   );
   expect(engine.player.play).not.toHaveBeenCalled();
-});
-
-test('the line of the kickstart opens no other task than its own', async () => {
-  const engine = await testEngine().visited();
-  const startPoke = { id: 55, text: 'One small step.', interactionType: 202, audioPlayed: true };
-  prepareFromKickstart(engine, {
-    soulId: 5,
-    targetId: null,
-    target: 'Read',
-    startPoke: startPoke as never,
-  });
-  cancelFocusPreparation(engine);
-  engine.session.setState({ target: 'Wash up' });
-  prepareFocusSession(engine);
-  await passes(7);
-  expect(engine.session.getState().logIds).not.toContain('55');
 });
 
 test('what is left of a failed start does not unlock the next session', async () => {

@@ -10,7 +10,7 @@ import type { FocusEngine } from './engine';
 import { InteractionType } from './interaction-types';
 import { prefetchLine, prefetchRunningLines, resetSessionLineCaches } from './line-cache';
 import { fetchCompanionLine, showCompanionLine } from './lines';
-import { companionId, planKey, stillRuns } from './phase';
+import { companionId, stillRuns } from './phase';
 import { soundName } from './phone-timer';
 import { tellPresence } from './presence';
 import { closeStrayTask, endPhonePreparation, releasePhone } from './release-phone';
@@ -195,13 +195,12 @@ async function undoStart(engine: FocusEngine, taskId: Id | undefined, error: unk
 /** Until it is there most controls wait; then the session is on its own. */
 async function sayStartLine(engine: FocusEngine, taskId: Id) {
   const { session } = engine;
-  const { pendingStartLine, ...plan } = session.getState();
-  const brought = pendingStartLine?.about === planKey(plan) ? pendingStartLine.line : null;
+  const { pendingStartLine, target } = session.getState();
   session.setState({ pendingStartLine: null });
 
-  let line: CompanionLine | null = brought;
-  if (brought && saysSomething(brought)) {
-    showCompanionLine(engine, brought, { log: true, play: !brought.audioPlayed });
+  let line: CompanionLine | null = pendingStartLine;
+  if (pendingStartLine && saysSomething(pendingStartLine)) {
+    showCompanionLine(engine, pendingStartLine, { log: true, play: !pendingStartLine.audioPlayed });
   } else {
     line = await fetchCompanionLine(engine, InteractionType.ZORBEL_CLICK_START, {
       log: true,
@@ -215,7 +214,7 @@ async function sayStartLine(engine: FocusEngine, taskId: Id) {
   // An end that came meanwhile has flags and lines of its own.
   if (!stillRuns(session.getState(), taskId)) return;
   if (!saysSomething(line)) {
-    appendConversationLine(engine, t('已开始：{{var0}}，先完成这一件。', { var0: plan.target }));
+    appendConversationLine(engine, t('已开始：{{var0}}，先完成这一件。', { var0: target }));
   }
   prefetchRunningLines(engine);
   session.setState({ sessionBusy: false });
