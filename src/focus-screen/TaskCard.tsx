@@ -35,7 +35,7 @@ export function TaskCard() {
       </Pressable>
       {running ? (
         <View style={styles.time}>
-          <Clock />
+          <Clock running />
           <RestControl />
         </View>
       ) : (
@@ -48,8 +48,7 @@ export function TaskCard() {
 }
 
 /** Drawn once a second, and nothing else with it. */
-function Clock() {
-  const running = useSession((session) => session.running);
+function Clock({ running = false }) {
   const time = useSession((session) => formatDuration(shownSeconds(session)));
   return (
     // A timer's digits would not count as a name of the button that they stand in.

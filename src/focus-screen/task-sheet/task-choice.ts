@@ -147,8 +147,8 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
 
   /** Nothing was chosen, but a session must not go on with a task that is called otherwise now. */
   function cancel() {
-    const { targetId, running } = engine.session.getState();
-    const now = targetId && !running ? edited.get(targetId) : undefined;
+    const { targetId } = engine.session.getState();
+    const now = targetId ? edited.get(targetId) : undefined;
     closeTargetSheet(engine);
     if (!now) return;
     const { id, name, preview, video } = now;
