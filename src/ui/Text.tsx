@@ -1,6 +1,7 @@
 import { Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
 import { useFitting } from './fitting';
 import { type Ink, useInk } from './ink';
+import { LARGEST_LABEL, LARGEST_TEXT } from './letters';
 import { systemFont } from './system-font';
 import { UI_COLORS, UI_TYPO } from './tokens';
 
@@ -33,7 +34,7 @@ export function Text({
   const fitting = useFitting(fontSize, shrink);
   return (
     <NativeText
-      maxFontSizeMultiplier={long ? 2 : 1.3} // buttons and chips keep their height
+      maxFontSizeMultiplier={long ? LARGEST_TEXT : LARGEST_LABEL}
       {...fitting}
       numberOfLines={lines ?? (shrink ? 1 : undefined)}
       style={[
