@@ -1,7 +1,21 @@
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
+const { toldBy } = require('./scripts/first-script.cjs');
+require('./scripts/late-scripts.cjs');
 
 const config = getDefaultConfig(__dirname);
 // A module runs when it is first used, not when the app starts.
 config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
+config.serializer.customSerializer = toldBy(config.serializer.customSerializer);
+
+/** In a browser these stand in for parts of packages. */
+const standIns = {
+  'react-native-reanimated': 'src/platform/motion.web.tsx',
+  '../src/async-require/asyncRequireModule': 'src/platform/import-later.web.ts',
+};
+config.resolver.resolveRequest = (context, name, platform) =>
+  platform === 'web' && Object.hasOwn(standIns, name)
+    ? { type: 'sourceFile', filePath: join(__dirname, standIns[name]) }
+    : context.resolveRequest(context, name, platform);
 
 module.exports = config;

@@ -5,6 +5,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync
 import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { finishPage } from './page.mjs';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -82,7 +83,9 @@ export function buildWeb() {
   const exported = run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist'], {
     stdio: ['ignore', 'ignore', 'inherit'],
   });
-  if (!exported || !run('node', ['scripts/compress.mjs', 'dist'])) return false;
+  if (!exported) return false;
+  finishPage(join(root, 'dist'));
+  if (!run('node', ['scripts/compress.mjs', 'dist'])) return false;
   mkdirSync(join(root, 'dist'), { recursive: true });
   writeFileSync(mark, wanted);
   return true;

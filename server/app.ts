@@ -1,4 +1,5 @@
 import { Hono } from 'hono';
+import { compress } from 'hono/compress';
 import { cors } from 'hono/cors';
 import * as domains from './domains';
 import { type App, refusal } from './http';
@@ -19,6 +20,7 @@ if (settings.logCalls) {
   });
 }
 if (settings.testControl) testControl(app);
+app.use('/zorbel/poke', compress()); // it brings the voice along, which shrinks to half
 for (const calls of Object.values(domains)) for (const add of calls) add(app);
 
 const unknown = new Refusal(404, '此功能暂不可用', 'This is not available yet');

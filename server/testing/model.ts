@@ -4,6 +4,8 @@ import { now, SECOND, setClock } from '../clock';
 import { settings } from '../settings';
 
 interface Asked {
+  /** As it came: "Bearer …". */
+  key?: string;
   messages: { role: string; content: string }[];
   max_tokens?: number;
 }
@@ -57,7 +59,7 @@ export async function playModel() {
       body += chunk;
     });
     request.on('end', () => {
-      asked.push(JSON.parse(body));
+      asked.push({ ...JSON.parse(body), key: request.headers.authorization });
       const say = (content: string) => answer.write(frame({ choices: [{ delta: { content } }] }));
       behave(say, answer, asked.at(-1)!);
     });

@@ -1,3 +1,4 @@
+import { ownAiKey } from '../ai-key';
 import { settings } from '../settings';
 
 /** Any service that speaks the common chat-completions protocol. */
@@ -8,5 +9,8 @@ export interface Service {
 }
 
 /** Who speaks for the companions of this user; without one our own writer does. */
-export const serviceFor = (_userId: number): Service | undefined =>
-  settings.ai.url ? settings.ai : undefined;
+export function serviceFor(userId: number): Service | undefined {
+  const key = ownAiKey(userId);
+  if (key) return { ...settings.aiKeyService, key };
+  return settings.ai.url ? settings.ai : undefined;
+}

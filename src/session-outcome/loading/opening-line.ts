@@ -1,9 +1,12 @@
 import { type PokeReply, poke } from '@/core/api';
 import type { FocusLoadingParams } from '@/core/routes';
 import { pause } from '@/core/waiting';
-import { InteractionType } from '@/focus-engine';
+import type { InteractionType } from '@/focus-engine';
 
 const RETRY_MS = 500;
+
+// The engine itself comes later than this screen.
+const OPENING: typeof InteractionType.ZORBEL_OPENING_SCENE = 200;
 
 type Companion = Pick<FocusLoadingParams['agent'], 'id' | 'modelId'>;
 
@@ -21,7 +24,7 @@ export function awaitOpeningLine(
     poke({
       userId: userId ?? undefined,
       soulId: id ?? modelId ?? 0,
-      interactionType: InteractionType.ZORBEL_OPENING_SCENE,
+      interactionType: OPENING,
       timeout: 9,
       streamAudio: true,
     });
