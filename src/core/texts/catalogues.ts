@@ -8,4 +8,5 @@ export type Catalogues = { [Code in Language]?: TranslationCatalogue };
 /** A phone has them all at hand. */
 export const catalogues: Catalogues = { en: enTranslation, 'zh-CN': zhCNTranslation };
 
-export async function loadCatalogue(_language: Language) {}
+/** True when texts have come that were not there before. */
+export const loadCatalogue = async (_language: Language) => false;

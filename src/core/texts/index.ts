@@ -29,8 +29,8 @@ export const getOwnText = () => (language === 'zh-CN' ? ownChinese : ownEnglish)
 
 export async function changeLanguage(next: Language) {
   wanted = next;
-  await loadCatalogue(next);
-  if (wanted !== next || language === next) return; // a later choice may have loaded sooner
+  const textsCame = await loadCatalogue(next);
+  if (wanted !== next || (language === next && !textsCame)) return; // a later choice may have loaded sooner
   language = next;
   translate = getFixedT(next);
   for (const listener of listeners) listener();
@@ -41,6 +41,13 @@ export function onLanguageChanged(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
+
+/** What stands between texts that are set one after another into a line. */
+export const gapOfWords = () => (/^(zh|ja|th)/.test(language) ? '' : ' ');
+
+/** Such texts as one; a catalogue may have brought spaces of its own. */
+export const inOneLine = (...texts: string[]) =>
+  texts.map((text) => text.trim()).join(gapOfWords());
 
 export function getFixedT(fixed: Language): Translate {
   return (key, ...[values]) => fill(textIn(fixed, key), values ?? {});

@@ -26,7 +26,7 @@ const VOICE_MS = 260; // the card comes first
 const SEEN_MS = 3000; // a slow server must not hold anybody at the door
 
 /** A companion greets somebody who was away for a week or more. */
-export function WelcomeBackScreen({ route }: ScreenProps<'WelcomeBack'>) {
+export function WelcomeBackScreen({ route, navigation }: ScreenProps<'WelcomeBack'>) {
   const t = useT();
   const { width, height } = useWindowSize();
   const insets = useInsets();
@@ -45,6 +45,8 @@ export function WelcomeBackScreen({ route }: ScreenProps<'WelcomeBack'>) {
     await setString(STORAGE_KEYS.welcomeBackLastOpenAt, String(Date.now())).catch(() => {});
     voicePlayer.stop();
     resetTo('Main');
+    // A screen below that may not be left, such as a session's, keeps the whole stack.
+    if (navigation.isFocused()) navigation.goBack();
   };
 
   return (
