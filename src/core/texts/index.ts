@@ -1,6 +1,5 @@
-import { catalogues, loadCatalogue } from './catalogues';
+import { catalogues, loadCatalogue, ownEnglish } from './catalogues';
 import { DEFAULT_LANGUAGE, getSystemLanguage, type Language } from './languages';
-import { ownTexts } from './own-texts';
 import type { OwnTextKey, TextKey, ValuesOf } from './text-keys';
 
 export * from './languages';
@@ -25,7 +24,7 @@ export const dataKey = (text: string) => text as TextKey;
 
 export const getCurrentLanguage = () => language;
 export const getCurrentT = () => translate;
-export const getOwnText = () => (language === 'zh-CN' ? ownChinese : ownEnglish);
+export const getOwnText = () => (language === 'zh-CN' ? inChinese : inEnglish);
 
 export async function changeLanguage(next: Language) {
   wanted = next;
@@ -57,8 +56,8 @@ function textOf(code: Language, key: string) {
   return Object.hasOwn(texts, key) ? texts[key] : undefined;
 }
 
-const ownChinese: OwnTranslate = (key, ...[values]) => fill(key, values ?? {});
-const ownEnglish: OwnTranslate = (key, ...[values]) => fill(ownTexts[key], values ?? {});
+const inChinese: OwnTranslate = (key, ...[values]) => fill(key, values ?? {});
+const inEnglish: OwnTranslate = (key, ...[values]) => fill(ownEnglish[key] ?? key, values ?? {});
 
 const fill = (text: string, values: Record<string, unknown>) =>
   text.replace(/\{\{(\w+)\}\}/g, (_, name) => String(values[name] ?? ''));
