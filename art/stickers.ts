@@ -52,28 +52,21 @@ const endorphin = svg(
   stroke('M8.800 9.300v.01M15.200 9.300v.01', 2.6, paper),
 );
 
-const galaxy = svg(
-  44,
-  44,
-  oval([22, 22], 22, 22, lights.night.sky),
-  group(
-    'rotate(-24 22 22)',
-    tag('ellipse', {
-      cx: 22,
-      cy: 22,
-      rx: 15,
-      ry: 6,
-      fill: 'none',
-      stroke: '#9DB1AE',
-      'stroke-width': 1.6,
-    }),
-    oval([22, 22], 5.6, 5.6, warmLight),
-    oval([36, 20], 2.2, 2.2, accent),
-  ),
-  oval([12, 12], 1.3, 1.3, petal),
-  oval([33, 33], 1.3, 1.3, petal),
-  oval([30, 9], 1, 1, petal),
-);
+/** The goals are a dandelion clock: each one a seed on its own thread. */
+const dandelion = () => {
+  const middle = [22, 20] as const;
+  const seeds = Array.from({ length: 14 }, (_, i) => towards(middle, (i * 360) / 14, 13));
+  const colours = [warm, paper, '#E8A0B8'];
+  return svg(
+    44,
+    44,
+    oval([22, 22], 22, 22, lights.noon.sky),
+    stroke('M22 22C21 33 23 37 22 46', 2.7, '#84AC33'),
+    ...seeds.map((seed) => stroke(`M${xy(middle)}L${xy(seed)}`, 0.9, paper)),
+    ...seeds.map((seed, i) => oval(seed, 2.4, 2.4, colours[i % 3]!)),
+    oval(middle, 3.7, 3.7, '#84AC33'),
+  );
+};
 
 /** A little house with a round window, and a board with a heart where others have a number. */
 const cosyRoom = svg(
@@ -150,7 +143,7 @@ export const stickers: Drawing[] = [
   },
   { file: 'endorphin/endorphin_icon_android.webp', drawing: endorphin, width: 144 },
   { file: 'mine/user_ic_review.webp', drawing: review, width: 288 },
-  { file: 'plan/plan_goal_galaxy.webp', drawing: galaxy, width: 132 },
+  { file: 'plan/plan_goal_galaxy.webp', drawing: dandelion(), width: 132 },
   { file: 'summary/summary_ring.webp', drawing: wreath, width: 288 },
   { file: 'summary/summary_tag.webp', drawing: favourite, width: 96 },
 ];

@@ -19,7 +19,7 @@ journey('who does not agree may read why, and is asked again', async ({ person }
 journey('a chosen language speaks at once, and after the next start too', async ({ person }) => {
   await person.signsIn();
   await person.taps('我');
-  await person.taps('语言');
+  await person.taps(/^语言/);
   await person.taps('English');
   await person.sees('Home');
   await person.page.reload();
@@ -34,7 +34,7 @@ journey('without a network the app still opens', async ({ person }) => {
   }
   await person.page.reload();
   await person.taps('我');
-  await person.sees('退出登录');
+  await person.sees('自设');
 });
 
 journey('a companion greets who was away for a week', async ({ person }) => {

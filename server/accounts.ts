@@ -14,9 +14,9 @@ import {
 } from './http';
 import { media, optionalText } from './input';
 import { refuse } from './refusal';
-import { sessionOf, startSession } from './sessions';
+import { endSessions, sessionOf, startSession } from './sessions';
 import { settings, sign } from './settings';
-import { insert, one, run, transaction, update } from './store';
+import { emptyLog, insert, one, run, transaction, update, whenKept } from './store';
 
 const mobile = z
   .string()
@@ -50,8 +50,8 @@ export const accounts = [
   ),
   post('/user/getInfoByToken', nothing, ({ id }) => userRecord(id)),
   get('/zorbel/invite/info', nothing, ({ id }) => ({ inviteCode: userRecord(id).inviteCode })),
-  post('/user/updateAvatar', z.object({ avatar: media }), ({ id }, { avatar }) => {
-    update('user', id, { avatar });
+  post('/user/updateAvatar', z.object({ avatar: media.nullable() }), ({ id }, { avatar }) => {
+    update('user', id, { avatar: avatar || null });
     return userRecord(id);
   }),
   post(
@@ -231,6 +231,8 @@ function deleteAccount(_: Visitor, { token, uid }: { token: string; uid?: string
   if (!id) return;
   if (uid && uid !== String(id)) refuse(403, '无权操作', 'This is not your account');
   removeUploads(id);
+  endSessions(session);
   run('delete from code where owner = (select account from user where id = ?)', id);
   run('delete from user where id = ?', id);
+  whenKept(emptyLog);
 }

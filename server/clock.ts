@@ -31,6 +31,17 @@ export const sleepUntil = (time: number, signal?: AbortSignal) =>
     wake();
   });
 
+/** Answers nothing when the time is over first. */
+export async function within<Result>(work: Promise<Result>, time: number) {
+  const done = new AbortController();
+  work.catch(() => {}); // whoever stops waiting no longer hears of its failure
+  try {
+    return await Promise.race([work, sleepUntil(time, done.signal).then(() => undefined)]);
+  } finally {
+    done.abort();
+  }
+}
+
 export const SECOND = 1000;
 export const MINUTE = 60 * SECOND;
 export const HOUR = 60 * MINUTE;
@@ -62,8 +73,16 @@ export function isZone(name: string) {
   }
 }
 
+let told = { time: 0, zone: '', text: '' };
+
 /** "2026-01-31 09:05:00" as the clocks of that zone show it. */
-export const localTime = (time: number, zone: string) => formatIn(zone).format(time);
+export function localTime(time: number, zone: string) {
+  // Lists are full of rows that were written at one moment.
+  if (time !== told.time || zone !== told.zone) {
+    told = { time, zone, text: formatIn(zone).format(time) };
+  }
+  return told.text;
+}
 /** "2026-01-31" */
 export const dayOf = (time: number, zone: string) => localTime(time, zone).slice(0, 10);
 export const iso = (time: number) => new Date(time).toISOString();

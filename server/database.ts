@@ -6,11 +6,15 @@ export function openDatabase(file: string) {
   const database = new Database(file);
   // A log that is written ahead survives a kill at any moment.
   database.exec('pragma journal_mode = wal; pragma synchronous = normal');
-  upgrade(database);
+  // What is deleted is overwritten, or its bytes would lie in the file for years.
+  database.exec('pragma secure_delete = on');
+  // Older versions left such bytes behind.
+  if (upgrade(database)) database.exec('vacuum');
   database.exec('pragma foreign_keys = on');
   return database;
 }
 
+/** True when the data may have been those of an older version. */
 function upgrade(database: Database.Database) {
   const [{ user_version: done }] = database.prepare('pragma user_version').all() as [Version];
   if (done > steps.length) {
@@ -34,6 +38,7 @@ function upgrade(database: Database.Database) {
       throw error;
     }
   });
+  return done < steps.length;
 }
 
 interface Version {

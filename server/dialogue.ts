@@ -86,7 +86,7 @@ async function poke(who: Caller, input: z.output<typeof pokeRequest>): Promise<P
   const at = momentOf(who, input);
   const line = await words.say(
     { ...at, occasion: input.interactionType, restMinutes: input.restMinutes, ahead },
-    patience(input),
+    patience(input, ahead),
   );
   const shown = !ahead && input.hideToast !== 1 && IN_TALK.has(input.interactionType);
   const lineId = addLine(who, at, {
@@ -108,9 +108,9 @@ async function poke(who: Caller, input: z.output<typeof pokeRequest>): Promise<P
 }
 
 /** Nobody sees the loading screen for longer than half a second, nor a start for one. */
-function patience({ interactionType, timeout }: z.output<typeof pokeRequest>) {
-  const most = { 200: 0.4, 202: 0.9 }[interactionType] ?? timeout;
-  return Math.min(most, timeout * 0.9) * SECOND;
+function patience({ interactionType, timeout }: z.output<typeof pokeRequest>, ahead: boolean) {
+  const most = ahead ? undefined : { 200: 0.4, 202: 0.9 }[interactionType];
+  return Math.min(most ?? timeout, timeout * 0.9) * SECOND;
 }
 
 async function* talk(

@@ -126,8 +126,10 @@ function send(c: Context, envelope: { code: number; msg: string; data: unknown }
 }
 
 /** Files are stored by their path and go out by their address, wherever a record names them. */
-const withOrigin = (c: Context, json: string) =>
-  json.replace(/(?<=[[:,])"\/files\//g, () => `"${new URL(c.req.url).origin}/files/`);
+function withOrigin(c: Context, json: string) {
+  const { origin } = new URL(c.req.url); // once: a long list names thousands
+  return json.replace(/(?<=[[:,])"\/files\//g, `"${origin}/files/`);
+}
 
 function refusalOf(error: unknown) {
   if (error instanceof Refusal) return error;

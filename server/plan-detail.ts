@@ -3,8 +3,8 @@ import type { PlanDetailResult, PlanRecord } from '@/core/api/plans';
 import { addDays, dayOf, localTime, now } from './clock';
 import { type Caller, post } from './http';
 import { day, optionalId } from './input';
-import { isDone, planDays, type Rule, ruleOf, wireProgress } from './plan-rules';
-import { type Log, logOf, logsOf, planLog } from './plans';
+import { isDone, type Log, logsOf, type Rule, ruleOf, wireProgress } from './plan-rules';
+import { logOf, planLog } from './plans';
 import { refuse } from './refusal';
 import { all } from './store';
 
@@ -34,9 +34,7 @@ function detail(who: Caller, input: z.output<typeof request>): PlanDetailResult 
   const today = dayOf(now(), who.zone);
   const from = addDays(today, 1 - input.days);
   const rule = input.id ? logOf(who.id, input.id).rule : ruleOf(who.id, input.ruleId ?? 0);
-  planDays(rule, from, today);
-
-  const logs = logsOf(rule, from, today);
+  const logs = logsOf([rule], from, today);
   const log = input.id ? logOf(who.id, input.id).log : logs.find(({ date }) => date === input.date);
   if (!log) refuse(404, '计划不存在', 'This plan does not exist');
 

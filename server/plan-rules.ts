@@ -1,11 +1,10 @@
 import { z } from 'zod';
 import type { PlanRule } from '@/core/api/plans';
-// biome-ignore lint/style/noRestrictedImports: a plain rule that app and server share
-import { isPlanOnDate } from '@/plans/repetition';
 import { addDays, dayOf, now } from './clock';
 import { soulFor } from './companions';
 import { type Caller, post } from './http';
 import { byId, day, id, optionalId, optionalText } from './input';
+import { daysOfRule } from './plan-days';
 import { all, insert, markDeleted, one, own, run, update } from './store';
 
 export interface Rule {
@@ -13,6 +12,8 @@ export interface Rule {
   user_id: number;
   type: 0 | 1 | 2;
   soul_id: number;
+  soul_nickname: string;
+  soul_avatar: string | null;
   target_id: number | null;
   target: string | null;
   remind_subject: string | null;
@@ -61,8 +62,9 @@ export const planRules = [
   post('/zorbel/plan/rule/delete', byId, (who, { id }) => markDeleted('plan_rule', who.id, id)),
 ];
 
-const RULE = `select plan_rule.*, target.target from plan_rule
-  left join target on target.id = target_id`;
+const RULE = `select plan_rule.*, target.target, soul.nickname as soul_nickname,
+    soul.avatar as soul_avatar
+  from plan_rule join soul on soul.id = soul_id left join target on target.id = target_id`;
 
 export const rulesOf = (userId: number) =>
   all<Rule & Progress>(
@@ -89,17 +91,18 @@ function createRule(who: Caller, input: NewRule) {
 function changeRule(who: Caller, input: NewRule & { id: number }) {
   const before = ruleOf(who.id, input.id);
   const today = dayOf(now(), who.zone);
-  planDays(before, addDays(today, -365), addDays(today, -1));
+  logsOf([before], addDays(today, -365), addDays(today, -1));
   update('plan_rule', input.id, { ...columns(who, input), plans_from: today });
 
   const rule = ruleOf(who.id, input.id);
-  const pending = all<{ id: number; date: string; current_value: number }>(
+  const pending = all<Log>(
     'select * from plan_log where rule_id = ? and result = 2 and date >= ?',
     rule.id,
     today,
   );
   for (const log of pending) {
-    if (!isPlanOnDate(datedRule(rule), log.date)) run('delete from plan_log where id = ?', log.id);
+    if (daysOfRule(rule, log.date, log.date).length === 0)
+      run('delete from plan_log where id = ?', log.id);
     else {
       const result = isDone(rule, log.current_value) ? 0 : 2;
       const completed_at = result === 0 ? now() : null;
@@ -152,32 +155,52 @@ export const progressOf = (from: Progress): Progress => ({
 
 export const isDone = ({ target_value }: Progress, value: number) => value >= (target_value || 1);
 
-const datedRule = (rule: Rule) => ({
-  date: rule.date,
-  repeatingPattern: rule.repeating_pattern,
-  dayOfWeek: rule.day_of_week ?? undefined,
-});
-
-/** Makes the plans of these days that aren't there yet; asked for twice, they stay the same. */
-export function planDays(rule: Rule & Progress, from: string, to: string) {
-  const plan = datedRule(rule);
-  for (
-    let date = from > rule.plans_from ? from : rule.plans_from;
-    date <= to;
-    date = addDays(date, 1)
-  ) {
-    if (!isPlanOnDate(plan, date)) continue;
-    run(
-      `insert or ignore into plan_log
-         (rule_id, date, progress_mode, target_value, progress_unit, step_value, updated_at)
-         values (?, ?, ?, ?, ?, ?, ?)`,
-      rule.id,
-      date,
-      ...Object.values(progressOf(rule)),
-      now(),
-    );
-  }
+/** What a rule plans for one day. */
+export interface Log extends Progress {
+  id: number;
+  rule_id: number;
+  date: string;
+  result: 0 | 1 | 2;
+  current_value: number;
+  chat_text: string | null;
+  completed_at: number | null;
+  updated_at: number;
 }
+
+/**
+ * What is planned for these days, in its order. What isn't there yet is made; asked for twice, it
+ * stays the same.
+ */
+export function logsOf(rules: Rule[], from: string, to: string): Log[] {
+  const stored = storedLogs(rules, from, to);
+  const known = new Set(stored.map(({ rule_id, date }) => `${rule_id} ${date}`));
+  const missing = rules.flatMap((rule) =>
+    daysOfRule(rule, from > rule.plans_from ? from : rule.plans_from, to)
+      .filter((date) => !known.has(`${rule.id} ${date}`))
+      .map((date) => [rule.id, date]),
+  );
+  if (missing.length === 0) return stored;
+  run(
+    `insert into plan_log
+       (rule_id, date, progress_mode, target_value, progress_unit, step_value, updated_at)
+       select plan_rule.id, missing.value ->> 1, progress_mode, target_value, progress_unit,
+         step_value, ?
+       from json_each(?) as missing join plan_rule on plan_rule.id = missing.value ->> 0`,
+    now(),
+    JSON.stringify(missing),
+  );
+  return storedLogs(rules, from, to);
+}
+
+const storedLogs = (rules: Rule[], from: string, to: string) =>
+  all<Log>(
+    `select plan_log.* from plan_log join plan_rule on plan_rule.id = rule_id
+       where rule_id in (select value from json_each(?)) and plan_log.date between ? and ?
+       order by plan_log.date, time, plan_log.id`,
+    JSON.stringify(rules.map(({ id }) => id)),
+    from,
+    to,
+  );
 
 /** The fields of a progress, without those that don't apply. */
 export const wireProgress = ({ progress_mode, ...rest }: Progress) => ({

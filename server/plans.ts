@@ -6,31 +6,17 @@ import { type Caller, post, postInSteps } from './http';
 import { byId, day, id } from './input';
 import {
   isDone,
-  type Progress,
-  planDays,
-  planRule,
+  type Log,
+  logsOf,
   progressOf,
   type Rule,
   ruleOf,
   rulesOf,
-  wireProgress,
 } from './plan-rules';
 import { refuse } from './refusal';
-import { all, insert, one, transaction, update } from './store';
+import { insert, one, transaction, update } from './store';
 import type { Task } from './tasks';
 import { say } from './words';
-
-/** What a rule plans for one day. */
-export interface Log extends Progress {
-  id: number;
-  rule_id: number;
-  date: string;
-  result: 0 | 1 | 2;
-  current_value: number;
-  chat_text: string | null;
-  completed_at: number | null;
-  updated_at: number;
-}
 
 interface Step {
   id: number;
@@ -60,41 +46,43 @@ export const plans = [
 
 /** In the order of their time, so that a day reads from morning to night. */
 function plansOf(who: Caller, from: string, to: string): PlanLog[] {
-  return rulesOf(who.id)
-    .flatMap((rule) => {
-      planDays(rule, from, to);
-      return logsOf(rule, from, to).map((log) => planLog(who, rule, log));
-    })
-    .sort((one, other) => one.createTime.localeCompare(other.createTime) || one.id - other.id);
-}
-
-export const logsOf = (rule: Rule, from: string, to: string) =>
-  all<Log>(
-    'select * from plan_log where rule_id = ? and date between ? and ? order by date',
-    rule.id,
-    from,
-    to,
+  const rules = new Map(rulesOf(who.id).map((rule) => [rule.id, rule]));
+  return logsOf([...rules.values()], from, to).map((log) =>
+    planLog(who, rules.get(log.rule_id)!, log),
   );
-
-/** All but the progress is the rule's as it stands now: the editor fills its form from here. */
-export function planLog(who: Caller, rule: Rule & Progress, log: Log): PlanLog {
-  const soul = one<Soul>('select * from soul where id = ?', rule.soul_id)!;
-  return {
-    ...planRule(rule),
-    ...wireProgress(log),
-    id: log.id,
-    ruleId: rule.id,
-    soulNickname: soul.nickname,
-    soulAvatar: soul.avatar ?? '',
-    result: log.result,
-    currentValue: log.current_value,
-    // Its own day, whenever it was made: by this the app knows where it belongs.
-    createTime: `${log.date} ${rule.time}`,
-    completedAt: log.completed_at === null ? null : localTime(log.completed_at, who.zone),
-    updateTime: localTime(log.updated_at, who.zone),
-    chatText: log.chat_text ?? undefined,
-  };
 }
+
+/**
+ * All but the progress is the rule's as it stands now: the editor fills its form from here. Field by
+ * field, because people have thousands of them, and a spread takes a hundred times as long.
+ */
+export const planLog = (who: Caller, rule: Rule, log: Log): PlanLog => ({
+  id: log.id,
+  ruleId: rule.id,
+  type: rule.type,
+  soulId: rule.soul_id,
+  soulNickname: rule.soul_nickname,
+  soulAvatar: rule.soul_avatar ?? '',
+  targetId: rule.target_id ?? undefined,
+  target: rule.target ?? undefined,
+  remindSubject: rule.remind_subject ?? undefined,
+  time: rule.time,
+  date: rule.date,
+  repeatingPattern: rule.repeating_pattern,
+  dayOfWeek: rule.day_of_week ?? undefined,
+  goalId: rule.goal_id ?? undefined,
+  progressMode: log.progress_mode,
+  targetValue: log.target_value ?? undefined,
+  progressUnit: log.progress_unit ?? undefined,
+  stepValue: log.step_value ?? undefined,
+  result: log.result,
+  currentValue: log.current_value,
+  // Its own day, whenever it was made: by this the app knows where it belongs.
+  createTime: `${log.date} ${rule.time}`,
+  completedAt: log.completed_at === null ? null : localTime(log.completed_at, who.zone),
+  updateTime: localTime(log.updated_at, who.zone),
+  chatText: log.chat_text ?? undefined,
+});
 
 export function logOf(userId: number, logId: number) {
   const log = one<Log>('select * from plan_log where id = ?', logId);

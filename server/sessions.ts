@@ -29,6 +29,16 @@ export function startSession(userId: number, deviceId: string) {
   return token;
 }
 
+/** Every device of a deleted account is signed out. Of this one a hash stays, for a second try. */
+export function endSessions({ user_id, token_hash }: Session) {
+  run('delete from session where user_id = ? and token_hash <> ?', user_id, token_hash);
+  run(
+    `update session set device_id = null, push_token = null, push_enabled = null, presence = null,
+       presence_at = null where token_hash = ?`,
+    token_hash,
+  );
+}
+
 /** A session without a user is that of an account which was deleted. */
 export function sessionOf(token: string): Session | undefined {
   if (!token) return;

@@ -32,9 +32,15 @@ export const settings = {
    */
   ai: { url: env.AI_URL ?? '', model: env.AI_MODEL ?? '', key: env.AI_KEY ?? '' },
 
-  /** Seals people's own AI keys, and where a key shows that it is good. Without both none is taken. */
+  /**
+   * People's own AI keys: what seals them, and the service that speaks for the companions of whoever
+   * has one. Without these no key is taken.
+   */
   aiKeySecret: env.AI_KEY_SECRET ?? '',
-  aiKeyCheckUrl: env.AI_KEY_CHECK_URL ?? '',
+  aiKeyService: { url: env.AI_KEY_SERVICE_URL ?? '', model: env.AI_KEY_SERVICE_MODEL ?? '' },
+  /** Where a key shows that it is good; by default in that service's list of models. */
+  aiKeyCheckUrl:
+    env.AI_KEY_CHECK_URL || (env.AI_KEY_SERVICE_URL && `${env.AI_KEY_SERVICE_URL}/models`) || '',
   /** More entries for the app's configuration, as a JSON object of names and values. */
   appConfig: JSON.parse(env.APP_CONFIG || '{}') as Record<string, string>,
 };

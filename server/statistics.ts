@@ -11,8 +11,7 @@ import { focusBetween, focusStatus, minutesBy, minutesOf } from './focus-time';
 import { type Call, type Caller, get, nothing, post, postInSteps } from './http';
 import { day, id } from './input';
 import { asyncJob, endOfJob, jobKind } from './jobs';
-import { planDays, rulesOf } from './plan-rules';
-import { logsOf } from './plans';
+import { logsOf, rulesOf } from './plan-rules';
 import { SHOWN } from './records';
 import { refuse } from './refusal';
 import { all, one } from './store';
@@ -105,12 +104,11 @@ const soulsSeen = (userId: number) =>
 function plansBetween(who: Caller, from: string, to: string) {
   const today = dayOf(now(), who.zone);
   const last = to < today ? to : today;
-  return rulesOf(who.id)
-    .filter(({ type }) => type !== 2)
-    .flatMap((rule) => {
-      planDays(rule, from, last);
-      return logsOf(rule, from, last);
-    });
+  return logsOf(
+    rulesOf(who.id).filter(({ type }) => type !== 2),
+    from,
+    last,
+  );
 }
 
 /** One comment for a period and its minutes; asked for again, it comes again. */

@@ -105,4 +105,7 @@ export function markDeleted(table: string, userId: number, id: number) {
   if (!mine) refuse(...missing);
 }
 
+/** The log still has the pages of before: for what must be gone at once. */
+export const emptyLog = () => void database.prepare('pragma wal_checkpoint(truncate)').all();
+
 export const closeStore = () => database.close();

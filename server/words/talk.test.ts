@@ -25,6 +25,10 @@ const sayings = [
   ['想听点音乐', 'some music?'],
   ['你在干嘛', 'what are you doing?'],
   ['晚安', 'good night'],
+  ['你好笨', "you're so silly"],
+  ['我真没用', "I'm such an idiot"],
+  ['帮我想个开头', 'help me write the opening'],
+  ['昨天我们做了什么', 'what did we do yesterday?'],
   ['开头总觉得写得不好', 'the beginning never feels right'],
 ] as const;
 const unclear = ['明天会下雨吗', 'what is the capital of Peru'] as const;

@@ -37,3 +37,9 @@ export const isSystemDefaultRoleAgent = (agent?: SomeAgent | null) =>
 /** Whom a record is about; empty when it doesn't say. */
 export const resolveSoulKey = (agent?: SomeAgent | null) =>
   String(agent?.id ?? agent?.modelId ?? '');
+
+export const GOAL_CREATOR_SOUL_ID = 5000;
+
+/** Helps to plan goals; nobody's companion. */
+export const isGoalCreatorSoul = (agent?: SomeAgent | null) =>
+  resolveSoulKey(agent) === String(GOAL_CREATOR_SOUL_ID);

@@ -23,6 +23,13 @@ export interface FocusKickstartStartRequest {
   startPoke: (PokeReply & { interactionType: number; audioPlayed: boolean }) | null;
 }
 
+/** A plan was saved, or something of it was done. */
+export interface PlanChangedEvent {
+  action: 'create' | 'update';
+  at: number;
+  ruleId?: Id;
+}
+
 /** A companion, perhaps in part, known by `id` or else `modelId`. */
 export type AgentChange = Partial<AgentRecord>;
 
@@ -49,3 +56,4 @@ export const { emit: emitFocusKickstartStartRequested, on: onFocusKickstartStart
   channel<FocusKickstartStartRequest>();
 export const { emit: emitGoalDraftPendingChanged, on: onGoalDraftPendingChanged } = channel();
 export const { emit: emitTokenExpired, on: onTokenExpired } = channel();
+export const { emit: emitPlanChanged, on: onPlanChanged } = channel<PlanChangedEvent>();

@@ -31,7 +31,8 @@ export async function beginFromTap(engine: FocusEngine) {
 }
 
 async function confirmOverlayPermission({ platform, phone, screen }: FocusEngine) {
-  if (platform() !== 'android' || (await phone.hasFocusOverlayPermission())) return true;
+  if (platform() !== 'android' || !phone.hasFocusModule()) return true;
+  if (await phone.hasFocusOverlayPermission()) return true;
   const enable = t('开启');
   const answer = await screen.ask(t('浮窗权限提醒'), t('为了您的体验，强烈建议开启浮窗权限。'), [
     { text: t('取消'), style: 'cancel' },

@@ -71,7 +71,7 @@ function KickstartEntry() {
   const known = useSession(({ agent }) => Boolean(agent?.id));
   const running = useSession((session) => session.running);
   const disabled = useSession(({ sessionBusy, preparing }) => sessionBusy || preparing);
-  if (!known) return null;
+  if (!known) return <View style={styles.kickstartToCome} />;
   return (
     <TextButton
       tone={running ? 'accent' : 'primary'}
@@ -121,5 +121,6 @@ const styles = StyleSheet.create({
   },
   // As high as its words, though a finger has more room.
   kickstart: { marginTop: -4, marginBottom: -12 },
+  kickstartToCome: { height: 28 },
   middle: { flexShrink: 1, alignItems: 'center' },
 });

@@ -2,14 +2,16 @@ import { useOwnText, useT } from '@/core/texts/use-texts';
 import { CompanionCard, useWindowSize } from '@/ui';
 import { openFocusDialoguePanel, StoryChip } from './dialogue';
 import { latestWords } from './preview';
-import { stageOf } from './stage';
+import { isCompact } from './stage';
 import { useSession } from './use-session';
+import { useStage } from './use-stage';
 
 /** What the companion said last; a tap opens the talk. */
 export function MessageCard() {
   const t = useT();
   const ownText = useOwnText();
-  const { messageHeight, compact } = stageOf(useWindowSize().height);
+  const { messageHeight } = useStage();
+  const compact = isCompact(useWindowSize().height);
   const name = useSession(({ agent }) => agent?.nickname?.trim());
   const words = useSession(latestWords);
   return (

@@ -11,39 +11,54 @@ import {
   shownSeconds,
   toggleRest,
 } from '@/focus-engine';
-import { Card, Icon, Pressable, Text, UI_COLORS, useInk, useWindowSize } from '@/ui';
+import {
+  Card,
+  Icon,
+  Pressable,
+  Text,
+  UI_COLORS,
+  useHeight,
+  useInk,
+  useLetters,
+  useWindowSize,
+} from '@/ui';
 import { singleTap } from './single-tap';
-import { stageOf } from './stage';
+import { isCompact, isSmall } from './stage';
 import { useSession } from './use-session';
+import { seeTask } from './use-stage';
 
 /** The task and its time. Until the work begins, a tap anywhere on it changes them. */
 export function TaskCard() {
   const t = useT();
   const ink = useInk();
-  const { compact, small } = stageOf(useWindowSize().height);
+  const { height } = useWindowSize();
+  const measured = useHeight(seeTask);
   const target = useSession(({ activeTask, target }) => activeTask?.target || target);
   const running = useSession((session) => session.running);
   const open = () => openTargetSheet(focusEngine);
+  const time = [styles.time, { minHeight: 65 * useLetters() }]; // whatever stands in it
   return (
-    <Card style={[styles.card, compact && styles.compact]}>
-      <Pressable style={styles.row} onPress={open}>
-        <Text bold>{t('任务')}</Text>
-        <Text lines={small ? 1 : 2} style={styles.target}>
-          {target || t('请为你们两人设置一个任务……')}
-        </Text>
-        <Icon name="next" size={20} color={ink.text} />
-      </Pressable>
-      {running ? (
-        <View style={styles.time}>
-          <Clock />
-          <RestControl />
-        </View>
-      ) : (
-        <Pressable style={styles.time} onPress={open}>
-          <PlannedTime />
+    <View {...measured}>
+      <Card style={[styles.card, isCompact(height) && styles.compact]}>
+        <Pressable style={styles.row} onPress={open}>
+          <Text bold>{t('任务')}</Text>
+          <Text lines={isSmall(height) ? 1 : 2} style={styles.target}>
+            {target || t('请为你们两人设置一个任务……')}
+          </Text>
+          <Icon name="next" size={20} color={ink.text} />
         </Pressable>
-      )}
-    </Card>
+        {running ? (
+          <View style={time}>
+            <Clock />
+            <RestControl />
+          </View>
+        ) : (
+          <Pressable style={time} onPress={open}>
+            <PlannedTime />
+          </Pressable>
+        )}
+      </Card>
+    </View>
   );
 }
 
@@ -109,7 +124,7 @@ const styles = StyleSheet.create({
   compact: { paddingVertical: 10, gap: 2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   target: { flex: 1, minWidth: 0 }, // or a long word pushes its neighbours out of the card
-  time: { alignItems: 'center', minHeight: 65 },
+  time: { alignItems: 'center' },
   starting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
   rest: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   inactive: { opacity: 0.7 },

@@ -1,2 +1,3 @@
 export { plansOfDay, planUniqueKey } from './plans-of-day';
 export { isPlanOnDate } from './repetition';
+export { type PlanWidgetItem, widgetItems } from './widget-items';

@@ -1,5 +1,5 @@
 import type { PlanLog } from '@/core/api/plans';
-import { type DatedPlan, isPlanOnDate } from './repetition';
+import { type DatedPlan, isPlanOnDate, ownDayOf } from './repetition';
 
 type SomePlan = DatedPlan &
   Partial<
@@ -23,4 +23,16 @@ export function plansOfDay<Plan extends SomePlan>(plans: Plan[], date: string) {
     seen.add(key);
     return true;
   });
+}
+
+/** The same for many days at once: people may have thousands of plans in six weeks. */
+export function plansByDay<Plan extends SomePlan>(plans: Plan[], days: string[]) {
+  const byDay = new Map<string, Plan[]>(days.map((day) => [day, []]));
+  for (const plan of plans) {
+    const ownDay = ownDayOf(plan);
+    if (ownDay) byDay.get(ownDay)?.push(plan);
+    else for (const onDay of byDay.values()) onDay.push(plan);
+  }
+  for (const [day, onDay] of byDay) byDay.set(day, plansOfDay(onDay, day));
+  return byDay;
 }

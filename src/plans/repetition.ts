@@ -6,12 +6,16 @@ export type DatedPlan = Partial<
   Pick<PlanLog, 'id' | 'date' | 'startDateList' | 'createTime' | 'repeatingPattern' | 'dayOfWeek'>
 >;
 
+/** The only day of a plan that the server has made for one day. */
+export const ownDayOf = ({ id, createTime }: DatedPlan) =>
+  id == null ? null : normalizeDateString(createTime);
+
 /** Whether a plan falls on that calendar day; the same answer in every time zone. */
 export function isPlanOnDate(plan: DatedPlan, date: string | null | undefined) {
   const asked = normalizeDateString(date);
   if (!asked) return false;
-  const ownDay = normalizeDateString(plan.createTime);
-  if (plan.id != null && ownDay) return ownDay === asked;
+  const ownDay = ownDayOf(plan);
+  if (ownDay) return ownDay === asked;
 
   const start = normalizeDateString(plan.date ?? plan.startDateList?.[0] ?? plan.createTime);
   if (!start) return false;

@@ -41,16 +41,8 @@ const presentations: { [Name in keyof RootRoutes]?: NativeStackNavigationOptions
   FocusLoading: noBackSwipe,
   FocusResult: noBackSwipe,
   FocusPermissionGuide: noBackSwipe,
-  Homeland: {
-    contentStyle: transparent,
-    statusBarStyle: 'dark',
-    statusBarTranslucent: true,
-    statusBarBackgroundColor: 'transparent',
-    navigationBarTranslucent: true,
-    navigationBarColor: 'transparent',
-  },
+  Homeland: { contentStyle: transparent },
   CozyRoom: { animation: 'none', gestureEnabled: false },
-  StudyRoom: { statusBarStyle: 'dark', statusBarBackgroundColor: '#B99970' },
 };
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: UI_COLORS.page } };

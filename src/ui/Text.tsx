@@ -1,6 +1,7 @@
 import { Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
 import { useFitting } from './fitting';
 import { type Ink, useInk } from './ink';
+import { LARGEST_LABEL } from './letters';
 import { systemFont } from './system-font';
 import { UI_COLORS, UI_TYPO } from './tokens';
 
@@ -30,7 +31,7 @@ export function Text({
   const fitting = useFitting(fontSize, shrink);
   return (
     <NativeText
-      maxFontSizeMultiplier={1.3} // buttons and chips keep their height
+      maxFontSizeMultiplier={LARGEST_LABEL}
       {...fitting}
       numberOfLines={lines ?? (shrink ? 1 : undefined)}
       style={[

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext, useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, {
   type CSSAnimationKeyframes,
@@ -7,6 +6,7 @@ import Animated, {
   useReducedMotion,
 } from 'react-native-reanimated';
 import { type ZorbelMood, zorbelStills } from '@/assets/zorbel';
+import { useScreenInFront } from './screen-in-front';
 
 export type { ZorbelMood };
 
@@ -30,7 +30,7 @@ const EYES = { top: 0.55, height: 0.3 };
 /** The companion himself. A picture that breathes by a transform and blinks by an opacity. */
 export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style }: Props) {
   const reducedMotion = useReducedMotion();
-  const inFront = useScreenInFront();
+  const inFront = useScreenInFront(); // behind another screen he rests
   const alive = useSpells(!still && !reducedMotion && inFront, mood);
   const { blink } = zorbelStills[mood];
   // A new mood may have to be loaded first; until then the old one stays.
@@ -96,26 +96,6 @@ function useSpells(awake: boolean, mood: ZorbelMood) {
     return () => clearTimeout(timer);
   }, [awake, mood]);
   return awake && !resting;
-}
-
-/** False while another screen covers this one: then he rests. */
-function useScreenInFront() {
-  const navigation = useContext(NavigationContext);
-  return useSyncExternalStore(
-    useCallback(
-      (changed) => {
-        const ends = [
-          navigation?.addListener('focus', changed),
-          navigation?.addListener('blur', changed),
-        ];
-        return () => {
-          for (const end of ends) end?.();
-        };
-      },
-      [navigation],
-    ),
-    () => navigation?.isFocused() ?? true,
-  );
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,8 @@
 import type { Occasion } from '../lines';
 
 export const finish: Occasion = {
-  scene: 'The planned time is over, the user worked on and now wants to finish.',
+  scene:
+    'The planned time was over a while ago, the user worked on and now wants to finish. Let them go home in a good mood.',
   chinese: {
     '': [
       '说好的{planned}早到了，漂亮地收个尾吧。',
@@ -43,7 +44,7 @@ export const finish: Occasion = {
 
 export const praise: Occasion = {
   scene:
-    'The session ends with success. Say how it really went, from what you know, and be glad with them. No advice.',
+    'The session has just succeeded. Say how it really went, from the data, and be glad with them. No advice, nothing about next time.',
   chinese: {
     '': [
       '做到了！这段时间完完整整是你的。',
@@ -143,7 +144,7 @@ export const praise: Occasion = {
 
 export const failure: Occasion = {
   scene:
-    'The session ended before its time. Never plead, sulk, blame, count failures or speak of the future as a duty. Say what is true and offer one small step.',
+    'The session ended before its time. Be as light about it as after a picnic in the rain: what was done is done, and nothing else is owed.',
   chinese: {
     '': [
       '这次到这儿也行。开了头的事，下次好接。',

@@ -32,6 +32,22 @@ export const feelings = {
       ],
     },
   },
+  downOnSelf: {
+    heard: [
+      /我(好|真|太|怎么|怎么这么|这么|就是)?(笨|蠢|没用|差劲|失败|废物)/,
+      /\bi(['’]m| am) (so |such |too |really |just )?(an? )?(stupid|dumb|useless|idiot|failure|loser|worthless)\b/,
+    ],
+    chinese: {
+      '': ['喂，你说的可是我朋友。', '是这件事难，不是你。', '这句话没有座位，请它出去。'],
+    },
+    english: {
+      '': [
+        'Hey, that’s my friend you’re talking about.',
+        'It’s a hard thing. That’s not the same as you.',
+        'No seat at this table for that sentence.',
+      ],
+    },
+  },
   anxious: {
     heard: [
       /焦虑|紧张|心慌|好慌|害怕|压力|担心|恐慌|怕(考|做|写|来|失|赶|不)/,

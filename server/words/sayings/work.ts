@@ -172,7 +172,7 @@ export const work = {
   stuck: {
     heard: [
       /卡(住|壳|在|了|[。，！!~]|$)|不会(做|写|了|解)?$|不会(做|写|解)|做不出|写不(出|下去)|想不(出|到|通|起)|没(思路|头绪|灵感)|看不懂|听不懂|搞不(懂|定)|不懂/,
-      /\b(stuck|blocked|no idea|no clue|lost)\b|\bdon['’]?t (get|understand) (it|this|that)\b|\bcan['’]?t (figure|solve|think|work) /,
+      /\b(stuck|blocked|no idea|no clue|lost)\b|\bdon['’]?t (get|understand) (it|this|that)\b|\bcan['’]?t (figure|solve|think|work|write|come up|find|get past) /,
     ],
     chinese: {
       '': [

@@ -1,6 +1,6 @@
 import { apiBaseUrl, isTestApiBaseUrl } from '@/core/settings/environment';
+import type { PlanWidgetItem } from '@/plans';
 import type { Home } from './home';
-import type { PlanWidgetItem } from './todays-plans';
 
 interface Shown {
   plans: PlanWidgetItem[];

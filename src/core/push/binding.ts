@@ -24,6 +24,10 @@ export async function rememberedPushToken() {
   return (await bindMap())[bindKey(userId)] || lastToken;
 }
 
+/** What the settings say; without a word there, notifications are wanted. */
+export const isPushWanted = async () =>
+  (await getJson(STORAGE_KEYS.pushEnabled).catch(() => null)) !== false;
+
 /** What the server learns of the device with every push call. */
 export function pushDevice() {
   const { locale, region, timezone } = getLoginLocalePayload();
@@ -52,7 +56,8 @@ export async function bindPushTokenIfNeeded() {
 async function bind(userId: string, deviceToken: string) {
   const boundAt = bindKey(userId);
   try {
-    await bindUmengDeviceToken({ userId, deviceToken, ...pushDevice(), pushEnabled: true });
+    const pushEnabled = await isPushWanted();
+    await bindUmengDeviceToken({ userId, deviceToken, ...pushDevice(), pushEnabled });
     await updateJson<BindMap>(STORAGE_KEYS.pushBindTokenMap, (stored) => ({
       ...withoutToken(asMap(stored), deviceToken),
       [boundAt]: deviceToken,
@@ -71,7 +76,7 @@ const withoutToken = (map: BindMap, token: string) =>
 
 /** Tries until the phone has a token and the server has taken it. */
 export async function bindPushTokenWithRetry({ timeoutMs = 15_000, intervalMs = 1000 } = {}) {
-  if (!(await hasAgreedPrivacyPolicy())) return false;
+  if (!pushModule.parts() || !(await hasAgreedPrivacyPolicy())) return false;
   const deadline = Date.now() + timeoutMs;
   while (Date.now() < deadline) {
     if ((await currentPushToken()) && (await bindPushTokenIfNeeded())) return true;

@@ -5,6 +5,7 @@ import { getSession } from '../request';
 import {
   bindPushTokenWithRetry,
   currentPushToken,
+  isPushWanted,
   pushDevice,
   rememberedPushToken,
 } from './binding';
@@ -37,7 +38,7 @@ export async function reportPushPresenceState(state: PushPresenceState) {
   if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return false;
 
   try {
-    await report(state, deviceToken, true);
+    await report(state, deviceToken, await isPushWanted());
   } catch {
     return false;
   }

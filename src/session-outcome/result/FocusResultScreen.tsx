@@ -15,6 +15,7 @@ import {
   useLight,
   useWindowSize,
 } from '@/ui';
+import { ReviewPromptDialog } from '@/ui/ReviewPromptDialog';
 import { Confetti } from '../celebration/Confetti';
 import { useCelebration } from '../celebration/use-celebration';
 import { CompletionQualityRating } from '../quality/CompletionQualityRating';
@@ -25,7 +26,6 @@ import { fetchPicturesAhead } from './pictures';
 import { ResultHero } from './ResultHero';
 import { ResultMetrics } from './ResultMetrics';
 import { ReviewNote } from './ReviewNote';
-import { StoreInvitation } from './StoreInvitation';
 import { stageOf } from './stage';
 import { useArrival } from './use-arrival';
 import { verdictOf } from './verdict';
@@ -118,7 +118,11 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
         />
       </BottomHill>
       {celebrating && <Confetti />}
-      <StoreInvitation visible={invitation} onClose={closeInvitation} />
+      <ReviewPromptDialog
+        visible={invitation}
+        about={{ source: 'focus_result' }}
+        onClose={closeInvitation}
+      />
     </KeyboardSpace>
   );
 }

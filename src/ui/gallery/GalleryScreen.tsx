@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 import { ScrollView, View } from 'react-native';
 import { useWindowSize } from '../window-size';
+import { CalendarStage } from './CalendarStage';
 import { DialogueStage } from './DialogueStage';
 import { FormStage } from './FormStage';
 import { HomeStage } from './HomeStage';
@@ -19,6 +20,7 @@ const stages: ComponentType[] = [
   ListStage,
   QuestionsStage,
   WaitingStage,
+  CalendarStage,
 ];
 
 /** Every piece of the kit where it belongs: one small screen below the other. */

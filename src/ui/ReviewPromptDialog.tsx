@@ -4,25 +4,29 @@ import { reviewPicture } from '@/assets/mine';
 import { track } from '@/core/analytics';
 import { openStoreReviewPage, showOpenReviewFailedMessage } from '@/core/store-review';
 import { useT } from '@/core/texts/use-texts';
-import { Button, ButtonRow, Dialog, showAlert, showToast } from '@/ui';
+import { showAlert } from './alert';
+import { Button } from './Button';
+import { ButtonRow } from './ButtonRow';
+import { Dialog } from './Dialog';
+import { showToast } from './toast';
 
 interface Props {
   visible: boolean;
+  /** From where it came, and why. */
+  about: { source: string; trigger?: string };
   onClose: () => void;
 }
 
-/** Asks those who have just succeeded for a kind word in the store. */
-export function StoreInvitation({ visible, onClose }: Props) {
+/** Asks for a kind word in the store. `@/ui` leaves it out: only two screens need it. */
+export function ReviewPromptDialog({ visible, about, onClose }: Props) {
   const t = useT();
   const [opening, setOpening] = useState(false);
 
   const openStore = async () => {
-    track('app_review_prompt_confirm', { source: 'focus_result' });
+    track('app_review_prompt_confirm', about);
     setOpening(true);
     onClose();
-    if (!(await openStoreReviewPage('focus_result'))) {
-      showOpenReviewFailedMessage({ showToast, showAlert });
-    }
+    await showStoreReviewPage(about.source);
     setOpening(false);
   };
   return (
@@ -44,6 +48,11 @@ export function StoreInvitation({ visible, onClose }: Props) {
       }
     />
   );
+}
+
+/** Says so where there is no store. */
+export async function showStoreReviewPage(source: string) {
+  if (!(await openStoreReviewPage(source))) showOpenReviewFailedMessage({ showToast, showAlert });
 }
 
 const styles = StyleSheet.create({

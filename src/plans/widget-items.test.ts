@@ -1,5 +1,5 @@
 import type { PlanLog } from '@/core/api';
-import { normalizePlanTime, widgetItems } from './todays-plans';
+import { normalizePlanTime, widgetItems } from './widget-items';
 
 const today = '2026-03-02';
 let id = 0;
