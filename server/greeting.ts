@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { WelcomeBackItem } from '@/core/api/greeting';
-import { DAY, now } from './clock';
+import { DAY, MINUTE, now } from './clock';
 import type { Soul } from './companions';
 import type { Line } from './dialogue';
 import { type Caller, post, postInSteps } from './http';
@@ -20,6 +20,9 @@ export const greeting = [
   }),
 ];
 
+/** What was said since the app was opened tells nothing about the days before. */
+const THIS_VISIT = 10 * MINUTE;
+
 /** The same greeting comes until it has been seen. */
 function openGreeting(userId: number): WelcomeBackItem | undefined {
   const line = one<Line>(
@@ -38,7 +41,18 @@ function openGreeting(userId: number): WelcomeBackItem | undefined {
   };
 }
 
-async function greet(who: Caller, inactiveMs: number): Promise<WelcomeBackItem> {
+/** Who opens the app and goes straight to work has left no other word of having been here. */
+function lastSeen(userId: number) {
+  const { at } = one<{ at: number | null }>(
+    'select max(created_at) as at from line where user_id = ? and created_at < ?',
+    userId,
+    now() - THIS_VISIT,
+  )!;
+  return at ?? 0;
+}
+
+async function greet(who: Caller, told: number): Promise<WelcomeBackItem> {
+  const inactiveMs = Math.min(told, now() - lastSeen(who.id));
   const since = now() - inactiveMs;
   const soul = one<Soul>(
     `select soul.* from task join soul on soul.id = soul_id

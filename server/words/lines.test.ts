@@ -52,3 +52,12 @@ test('the verdict knows how the session went', async () => {
   expect(heard.join()).toContain('卡');
   expect(heard.join()).not.toContain('歇了一回');
 });
+
+test('praise for a count-up speaks of the time that was focused, not of its goal', async () => {
+  const { pokes, starts } = await pair();
+  const { id: taskId } = await starts('写论文', 25, '2');
+  setClock(now() + 55 * MINUTE);
+  const heard: string[] = [];
+  for (let i = 0; i < 30; i++) heard.push((await pokes(500, { taskId })).text);
+  expect(new Set(heard.join().match(/\d+ 分钟/g))).toEqual(new Set(['55 分钟']));
+});

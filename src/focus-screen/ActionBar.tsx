@@ -8,6 +8,7 @@ import {
   openKickstart,
   openModeSelect,
   openSoundSheet,
+  taskOf,
 } from '@/focus-engine';
 import { BottomHill, RoundButton, TextButton, TileButton, useLight } from '@/ui';
 import { singleTap } from './single-tap';
@@ -41,9 +42,9 @@ const pressMainButton = singleTap(() => void handleMainButtonPress(focusEngine))
 function MainButton() {
   const t = useT();
   const button = useSession(mainButtonOf);
-  const countdown = useSession((session) => session.prepareCountdown);
-  const busy = useSession(({ running, sessionBusy }) => sessionBusy && !running);
-  const checking = useSession((session) => session.checking);
+  const countdown = useSession(({ stage }) => (stage.is === 'preparing' ? stage.countdown : 0));
+  const busy = useSession(({ stage }) => stage.is === 'starting');
+  const checking = useSession(({ stage }) => stage.is === 'idle' && stage.checking);
   const slow = useLater(checking, PATIENCE_MS) && checking;
   const label = {
     start: t('开始'),
@@ -69,8 +70,10 @@ const PATIENCE_MS = 200;
 function KickstartEntry() {
   const t = useT();
   const known = useSession(({ agent }) => Boolean(agent?.id));
-  const running = useSession((session) => session.running);
-  const disabled = useSession(({ sessionBusy, preparing }) => sessionBusy || preparing);
+  const running = useSession((session) => taskOf(session) !== null);
+  const disabled = useSession(({ stage }) =>
+    ['preparing', 'starting', 'ending'].includes(stage.is),
+  );
   if (!known) return <View style={styles.kickstartToCome} />;
   return (
     <TextButton

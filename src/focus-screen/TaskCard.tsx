@@ -9,6 +9,7 @@ import {
   mainButtonOf,
   openTargetSheet,
   shownSeconds,
+  taskOf,
   toggleRest,
 } from '@/focus-engine';
 import {
@@ -33,8 +34,8 @@ export function TaskCard() {
   const ink = useInk();
   const { height } = useWindowSize();
   const measured = useHeight(seeTask);
-  const target = useSession(({ activeTask, target }) => activeTask?.target || target);
-  const running = useSession((session) => session.running);
+  const target = useSession((session) => taskOf(session)?.target || session.target);
+  const running = useSession((session) => taskOf(session) !== null);
   const open = () => openTargetSheet(focusEngine);
   const time = [styles.time, { minHeight: 65 * useLetters() }]; // whatever stands in it
   return (
@@ -97,8 +98,8 @@ const pressRest = singleTap(() => void toggleRest(focusEngine));
 function RestControl() {
   const t = useT();
   const ink = useInk();
-  const resting = useSession((session) => session.resting);
-  const disabled = useSession((session) => session.sessionBusy);
+  const resting = useSession(({ stage }) => stage.is === 'resting');
+  const disabled = useSession(({ stage }) => stage.is === 'ending');
   const possible = useSession((session) => isRestAllowed(session) && restSeconds(session) > 0);
   const time = useSession((session) => formatDuration(restSeconds(session)));
   return (
@@ -117,7 +118,7 @@ function RestControl() {
 }
 
 const restSeconds = (session: FocusSession) =>
-  session.resting ? session.restRemainingSeconds : availableRestSeconds(session);
+  session.stage.is === 'resting' ? session.stage.rest.leftSeconds : availableRestSeconds(session);
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, gap: 8 },

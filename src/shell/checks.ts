@@ -23,6 +23,10 @@ export function useChecks() {
   }, [open]);
 
   useEffect(() => {
+    if (open && !userId) freePhone().catch(() => {});
+  }, [open, userId]);
+
+  useEffect(() => {
     if (!somebody) return;
     sendReviewsFromBefore();
     const timers = [
@@ -57,6 +61,13 @@ function findRunningTask() {
     ({ checkRunningTask, focusEngine }) => checkRunningTask(focusEngine),
     () => {}, // without a network; the next return looks again
   );
+}
+
+/** An account may expire while a session has outlived the app; the phone is locked for it. */
+async function freePhone() {
+  if (!(await getString(STORAGE_KEYS.currentTask).catch(() => null))) return;
+  const { dropFocusSession, focusEngine } = await loadEngine();
+  await dropFocusSession(focusEngine);
 }
 
 const sendReviewsFromBefore = () =>
@@ -95,6 +106,6 @@ async function isBusy() {
   const route = currentRoute();
   if (!route || currentRootRoute()?.name === 'Auth') return true;
   if (SESSION_SCREENS.includes(route.name)) return true;
-  const { focusEngine, phaseOf } = await loadEngine();
-  return phaseOf(focusEngine.session.getState()) !== 'idle';
+  const { focusEngine, isWorking } = await loadEngine();
+  return isWorking(focusEngine.session.getState());
 }

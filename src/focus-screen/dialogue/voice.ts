@@ -3,11 +3,11 @@ import { ownText, t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import {
   type FocusDialogueHistoryMessage,
-  InteractionType,
   normalizeFocusDialogueMessageId,
   normalizeReusableFocusDialogueAudioUrl,
   requestCompanionVoice,
 } from '@/focus-engine';
+import { InteractionType } from '@/rules/moments';
 import type { MessageItem } from './list-items';
 import { type Talk, whichTalk } from './talk';
 

@@ -49,7 +49,7 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
   const revealNote = useCallback(() => scroll.current?.scrollToEnd({ animated: true }), []);
 
   const celebrating = useCelebration(params);
-  const { settled, invitation, closeInvitation } = useArrival(params);
+  const { settled, result, invitation, closeInvitation } = useArrival(params);
 
   const [note, setNote] = useState('');
   const [score, setScore] = useState<QualityScore | null>(null);
@@ -102,7 +102,7 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
           </View>
           <Text tone="secondary">{target || t('专注任务')}</Text>
         </View>
-        <ResultMetrics result={params} />
+        <ResultMetrics result={result} />
         {success && (
           <View style={[styles.rating, { borderColor: ink.line }]}>
             <CompletionQualityRating value={score} onChange={setScore} />
