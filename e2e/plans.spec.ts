@@ -1,5 +1,5 @@
 import type { PlanRule } from '@/core/api/plans';
-import { expect, journey } from './journey';
+import { journey } from './journey';
 import type { Person } from './person';
 
 const MONDAY = '2026-03-02';
@@ -26,6 +26,22 @@ async function plans(person: Person, ...rules: (Partial<PlanRule> & { target?: s
   }
   await person.taps('计划');
 }
+
+/** In one go: on a slow machine it would be no swipe but a drag. */
+const swipesLeft = (person: Person) =>
+  person.page.getByRole('button', { name: '2026-03-13' }).evaluate((day) => {
+    const { x, y } = day.getBoundingClientRect();
+    const moves = [
+      ['mousedown', 0],
+      ['mousemove', 30],
+      ['mousemove', 90],
+      ['mouseup', 90],
+    ] as const;
+    for (const [type, left] of moves) {
+      const at = { clientX: x - left, clientY: y, buttons: type === 'mouseup' ? 0 : 1 };
+      day.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, ...at }));
+    }
+  });
 
 journey('a to-do is ticked off, and the companion is glad', async ({ person }) => {
   await plans(person, { target: '背单词' });
@@ -66,10 +82,13 @@ journey('a finished session counts for its plan by itself', async ({ person }) =
   await person.sees('读论文');
   await person.taps('开始');
   await person.waits('00:05');
-  await person.leavesTheAppFor('25:10');
+  await person.leavesTheAppFor('30:10');
   await person.sees('目标达成！');
-  const [created] = await person.server.requests('/zorbel/task/create');
-  expect(created?.body?.planLogId).toBeTruthy();
+  await person.taps('完成');
+  await person.taps('返回');
+  await person.isOn('计划');
+  await person.sees('30 / 25 分钟');
+  await person.sees('继续专注');
 });
 
 journey('a weekly plan has its dots, and months turn under the finger', async ({ person }) => {
@@ -77,11 +96,7 @@ journey('a weekly plan has its dots, and months turn under the finger', async ({
   await person.taps('展开');
   await person.taps('2026-03-27');
   await person.sees('跑步');
-  const { mouse } = person.page;
-  await mouse.move(300, 250);
-  await mouse.down();
-  await mouse.move(150, 255, { steps: 5 });
-  await mouse.up();
+  await swipesLeft(person);
   await person.sees('2026/04');
   await person.taps('2026-04-03');
   await person.sees('跑步');
