@@ -42,3 +42,17 @@ test('after a week away the last companion greets once, until seen', async () =>
   setClock(now() + 8 * DAY);
   expect((await check(8)).id).toBeGreaterThan(greeting.id!);
 });
+
+test('who worked yesterday is no long lost friend, whatever the app remembers', async () => {
+  const who = await person();
+  const { data } = await who.asks<{ data: { id: number }[] }>('/zorbel/soul/list');
+  const soulId = data[0]!.id;
+  const task = { soulId, target: '', duration: 5, timerMode: '1' };
+  const { id } = await who.asks<{ id: number }>('/zorbel/task/create', task);
+  await who.asks('/zorbel/task/update', { id, result: 0 });
+  setClock(now() + 8 * DAY);
+  await who.asks('/zorbel/poke', { soulId, interactionType: 200 });
+  setClock(now() + DAY);
+  const inactiveMs = 9 * DAY;
+  expect(await who.asks('/zorbel/welcomeBack/check', { inactiveMs })).toEqual({ show: false });
+});

@@ -3,8 +3,9 @@ import type { FocusModeSelectionResult } from '@/core/routes';
 import { STORAGE_KEYS, setString } from '@/core/storage';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
-import type { FocusMode, FocusWhitelistGroup } from '@/focus-engine';
+import type { FocusWhitelistGroup } from '@/focus-engine';
 import type { FocusModeBridge } from '@/platform/focus-mode-bridge';
+import type { FocusMode } from '@/rules/focus-mode';
 import type { showAlert } from '@/ui';
 import {
   buildDefaultGroupName,

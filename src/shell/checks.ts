@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useAuth } from '@/core/auth';
+import { getString, STORAGE_KEYS } from '@/core/storage';
 import { checkAndPromptAppUpdate } from '@/core/updates/store-update';
 import { appState } from '@/platform/app-state';
 import { showAlert } from '@/ui';
@@ -19,6 +20,10 @@ export function useChecks() {
   useEffect(() => {
     if (open) offerNewerApp();
   }, [open]);
+
+  useEffect(() => {
+    if (open && !userId) freePhone().catch(() => {});
+  }, [open, userId]);
 
   useEffect(() => {
     if (!somebody) return;
@@ -50,6 +55,13 @@ function findRunningTask() {
     ({ checkRunningTask, focusEngine }) => checkRunningTask(focusEngine),
     () => {}, // without a network; the next return looks again
   );
+}
+
+/** An account may expire while a session has outlived the app; the phone is locked for it. */
+async function freePhone() {
+  if (!(await getString(STORAGE_KEYS.currentTask).catch(() => null))) return;
+  const { dropFocusSession, focusEngine } = await loadEngine();
+  await dropFocusSession(focusEngine);
 }
 
 const sendReviewsFromBefore = () =>

@@ -15,7 +15,5 @@ export function isInSession() {
   const name = currentRoute()?.name ?? '';
   // Without the engine no session runs, but it may just be coming.
   if (!engine) return name === 'MakeProgress' || OUTCOMES.includes(name);
-  return (
-    engine.phaseOf(engine.focusEngine.session.getState()) !== 'idle' || OUTCOMES.includes(name)
-  );
+  return engine.isWorking(engine.focusEngine.session.getState()) || OUTCOMES.includes(name);
 }

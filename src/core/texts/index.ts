@@ -24,6 +24,8 @@ export const ownText: OwnTranslate = (key, ...values) => getOwnText()(key, ...va
 export const dataKey = (text: string) => text as TextKey;
 
 export const getCurrentLanguage = () => language;
+/** The one that is read on the screen: a language without a catalogue shows another one's texts. */
+export const getShownLanguage = () => (catalogues[language] ? language : DEFAULT_LANGUAGE);
 export const getCurrentT = () => translate;
 export const getOwnText = () => (language === 'zh-CN' ? ownChinese : ownEnglish);
 
