@@ -14,6 +14,8 @@ const REPEAT_MS = 10_000;
 
 /** What was last asked for, answered or not. */
 let asked: { state: PushPresenceState; at: number } | null = null;
+/** One report after the other, or a leaving could arrive behind the return. */
+let lastAnswer: Promise<unknown> = Promise.resolve();
 let leavings = 0;
 let restHold = false;
 
@@ -46,7 +48,10 @@ async function tellServer(state: PushPresenceState) {
   // Finding the token takes a while, and the user may have left meanwhile.
   if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return false;
 
-  await report(state, deviceToken, await isPushWanted());
+  const wanted = await isPushWanted();
+  const answer = lastAnswer.then(() => report(state, deviceToken, wanted));
+  lastAnswer = answer.catch(() => {});
+  await answer;
   return true;
 }
 
