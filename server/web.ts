@@ -20,7 +20,10 @@ export const web: Call = (app) => {
 
   // Whatever else there is may change, and comes again only when it has.
   app.get('*', etag(), serve('no-cache'));
-  // Every address that names no file is one of the app's screens.
+  // Every address that names no file is one of the app's screens, for whoever looks for a page.
   const page = serve('no-cache', 'index.html');
-  app.get('*', (c, next) => (/\.\w+$/.test(c.req.path) ? next() : page(c, next)));
+  app.get('*', (c, next) => {
+    const wantsPage = c.req.header('accept')?.includes('text/html');
+    return wantsPage && !/\.\w+$/.test(c.req.path) ? page(c, next) : next();
+  });
 };

@@ -1,3 +1,4 @@
+import { InteractionType } from '@/rules/moments';
 import { DAY, now, SECOND, sleepUntil } from '../clock';
 import { settings } from '../settings';
 import { all } from '../store';
@@ -24,7 +25,13 @@ export interface Words {
 export async function say(moment: Moment, patienceMs = 8 * SECOND): Promise<Words> {
   const situation = situationOf(moment);
   const text = (await byModel(moment, situation, patienceMs)) || ownWords(moment, situation);
-  return { text, gift: moment.occasion === 501 ? giftFor(moment, situation) : undefined };
+  return {
+    text,
+    gift:
+      moment.occasion === InteractionType.ZORBEL_SUCCESS_SEND_GIFT
+        ? giftFor(moment, situation)
+        : undefined,
+  };
 }
 
 /** One that they didn't get this week, as long as there is one. */

@@ -1,3 +1,4 @@
+import { REST_EARNED } from '@/rules/rest';
 import { DAY, MINUTE, now } from '../clock';
 import type { Soul } from '../companions';
 import { all, one } from '../store';
@@ -94,6 +95,8 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
       planned: minutes(task?.duration),
       earned: minutes(session.earned),
       rest: minutes(restMinutes),
+      restEvery: minutes(REST_EARNED.everyMinutes),
+      restEarned: minutes(REST_EARNED.minutes),
       period: period?.period,
       time: period?.time,
       streak: days.streakDays >= 3 ? String(days.streakDays) : undefined,

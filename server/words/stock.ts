@@ -1,4 +1,5 @@
 import { EventEmitter, once } from 'node:events';
+import { InteractionType as At } from '@/rules/moments';
 import { HOUR, now, SECOND, within } from '../clock';
 import { one } from '../store';
 import { momentTold } from './moment-told';
@@ -18,16 +19,16 @@ type Wanted = [occasion: number, name: string, count: number];
  */
 const batches: Record<'before' | 'during', Wanted[]> = {
   before: [
-    [100, 'home', 3],
-    [200, 'opening', 1],
-    [201, 'ready', 2],
-    [202, 'start', 1],
+    [At.HOME_POKE, 'home', 3],
+    [At.ZORBEL_OPENING_SCENE, 'opening', 1],
+    [At.ZORBEL_POKE_BEFORE_START, 'ready', 2],
+    [At.ZORBEL_CLICK_START, 'start', 1],
   ],
   during: [
-    [401, 'stopping', 1],
-    [301, 'tap', 2],
-    [402, 'leaving', 1],
-    [510, 'stopped', 1],
+    [At.ZORBEL_CLICK_ABORT_AFTER_START, 'stopping', 1],
+    [At.ZORBEL_POKE_AFTER_START, 'tap', 2],
+    [At.ZORBEL_MINIMIZE_APP_AFTER_START, 'leaving', 1],
+    [At.ZORBEL_FAILURE_ENCOURAGE, 'stopped', 1],
   ],
 };
 
@@ -43,7 +44,9 @@ const stocks = new Map<string, Stock>();
 /** A start line fetched ahead is about a task that is known, and so it's written by itself. */
 const batchOf = ({ occasion, ahead }: Moment) =>
   (['before', 'during'] as const).find(
-    (name) => batches[name].some(([wanted]) => wanted === occasion) && !(occasion === 202 && ahead),
+    (name) =>
+      batches[name].some(([wanted]) => wanted === occasion) &&
+      !(occasion === At.ZORBEL_CLICK_START && ahead),
   );
 
 export const isStocked = (moment: Moment) => Boolean(batchOf(moment));

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
-import { focusEngine, handleBackPress, useFocusVisit } from '@/focus-engine';
+import { focusEngine, handleBackPress, isWorking, useFocusVisit } from '@/focus-engine';
 import { BackButton, Ground, useInsets } from '@/ui';
 import { ActionBar } from './ActionBar';
 import { FocusDialogue } from './dialogue';
@@ -21,7 +21,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
   useSceneSound();
   const { top } = useInsets();
   const { cards, gap, companion, hill } = useStage();
-  const working = useSession(({ preparing, running }) => preparing || running);
+  const working = useSession(isWorking);
   const dark = useLater(working, INK_MS);
 
   return (

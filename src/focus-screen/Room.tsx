@@ -22,7 +22,7 @@ export function Room({ working, children }: RoomProps) {
   const daylight = useLight();
   const { horizon, companion, feet, cards } = useStage();
   const leaves = useSession(openLeaves);
-  const resting = useSession((session) => session.resting);
+  const resting = useSession(({ stage }) => stage.is === 'resting');
   const sight = useSight();
   const covered = useTalk(({ open }) => open); // nothing moves where nobody sees it
   const mood: ZorbelMood = working && !resting ? 'reading' : 'softSmile';

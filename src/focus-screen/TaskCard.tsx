@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { singleTap } from '@/core/taps';
 import { useT } from '@/core/texts/use-texts';
 import {
   availableRestSeconds,
@@ -9,6 +10,7 @@ import {
   mainButtonOf,
   openTargetSheet,
   shownSeconds,
+  taskOf,
   toggleRest,
 } from '@/focus-engine';
 import {
@@ -22,7 +24,6 @@ import {
   useLetters,
   useWindowSize,
 } from '@/ui';
-import { singleTap } from './single-tap';
 import { isCompact, isSmall } from './stage';
 import { useSession } from './use-session';
 import { seeTask } from './use-stage';
@@ -33,8 +34,8 @@ export function TaskCard() {
   const ink = useInk();
   const { height } = useWindowSize();
   const measured = useHeight(seeTask);
-  const target = useSession(({ activeTask, target }) => activeTask?.target || target);
-  const running = useSession((session) => session.running);
+  const target = useSession((session) => taskOf(session)?.target || session.target);
+  const running = useSession((session) => taskOf(session) !== null);
   const open = () => openTargetSheet(focusEngine);
   const time = [styles.time, { minHeight: 65 * useLetters() }]; // whatever stands in it
   return (
@@ -49,7 +50,7 @@ export function TaskCard() {
         </Pressable>
         {running ? (
           <View style={time}>
-            <Clock />
+            <Clock running />
             <RestControl />
           </View>
         ) : (
@@ -63,10 +64,11 @@ export function TaskCard() {
 }
 
 /** Drawn once a second, and nothing else with it. */
-function Clock() {
+function Clock({ running = false }) {
   const time = useSession((session) => formatDuration(shownSeconds(session)));
   return (
-    <Text kind="time" centred role="timer">
+    // A timer's digits would not count as a name of the button that they stand in.
+    <Text kind="time" centred role={running ? 'timer' : undefined}>
       {time}
     </Text>
   );
@@ -97,8 +99,8 @@ const pressRest = singleTap(() => void toggleRest(focusEngine));
 function RestControl() {
   const t = useT();
   const ink = useInk();
-  const resting = useSession((session) => session.resting);
-  const disabled = useSession((session) => session.sessionBusy);
+  const resting = useSession(({ stage }) => stage.is === 'resting');
+  const disabled = useSession(({ stage }) => stage.is === 'ending');
   const possible = useSession((session) => isRestAllowed(session) && restSeconds(session) > 0);
   const time = useSession((session) => formatDuration(restSeconds(session)));
   return (
@@ -117,7 +119,7 @@ function RestControl() {
 }
 
 const restSeconds = (session: FocusSession) =>
-  session.resting ? session.restRemainingSeconds : availableRestSeconds(session);
+  session.stage.is === 'resting' ? session.stage.rest.leftSeconds : availableRestSeconds(session);
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, gap: 8 },

@@ -8,12 +8,12 @@ export const work = {
       /\b(take|need|want) a (short )?(break|rest|pause)\b/,
     ],
     chinese: {
-      running: ['每专注满 20 分钟就有 5 分钟休息。先伸个懒腰顶一顶。'],
+      running: ['每专注满{restEvery}就有{restEarned}休息。先伸个懒腰顶一顶。'],
       earned: ['歇吧，{earned}，早就是你的了。', '去吧，攒了{earned}。离开椅子才算歇。'],
       idle: ['好，歇着。回来再挑一件小的。'],
     },
     english: {
-      running: ['Every 20 minutes earns you a 5-minute break. Till then, a big stretch.'],
+      running: ['Every {restEvery} earns you {restEarned} off. Till then, a big stretch.'],
       earned: [
         'Go ahead. Those {earned} are all yours.',
         'You’ve got {earned}. It only counts if you leave the chair.',

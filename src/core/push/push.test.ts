@@ -101,6 +101,17 @@ test('the same presence is told again only after ten seconds', async () => {
   expect(sent()).toHaveLength(2);
 });
 
+test('who is back before their leaving was answered counts as present', async () => {
+  const { push, sent } = await startPush();
+  await push.reportPushPresenceState('active');
+  await Promise.all([
+    push.reportPushPresenceState('inactive'),
+    push.reportPushPresenceState('active'),
+  ]);
+  const states = sent().filter(([path]) => path === '/jpush/presence');
+  expect(states.map(([, state]) => state)).toEqual(['active', 'inactive', 'active']);
+});
+
 test('a presence that the server refused is told again at once', async () => {
   const { push, server, calls } = await startPush();
   server.answer = () => new Error('offline');
@@ -199,6 +210,17 @@ test('the switch in the settings tells the server what it was set to', async () 
   expect(calls.map(({ body }: Call) => body)).toEqual([
     expect.objectContaining({ state: 'inactive', pushEnabled: false, deviceToken: 'push-1' }),
   ]);
+});
+
+test('who is back before the leaving was answered is here, and not away', async () => {
+  const { push, sent } = await startPush();
+  void push.reportPushPresenceState('active');
+  await jest.advanceTimersByTimeAsync(10);
+  void push.reportPushPresenceState('inactive');
+  void push.reportPushPresenceState('active');
+  await jest.advanceTimersByTimeAsync(10);
+  const presences = sent().filter(([path]) => path === '/jpush/presence');
+  expect(presences.at(-1)?.[1]).toBe('active');
 });
 
 test('a build without notifications waits for no token and asks nobody', async () => {

@@ -15,6 +15,8 @@ export const ownTexts = {
     'Enough of my voice for now. We’re here to focus, so finish this one step first.',
   '角色暂时没法说出这句话，请稍后再试': 'This line can’t be spoken right now. Try again later',
   '回复内容由AI生成。': 'Replies are written by AI.',
+  登录已过期: 'Please log in again',
+  '重新登录后，可以接着刚才的专注。': 'Your session is safe: log in and carry on.',
 
   // What happened in a session
   好像准备专注了: 'About to focus, it seems',

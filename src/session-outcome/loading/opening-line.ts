@@ -1,12 +1,9 @@
 import { type PokeReply, poke } from '@/core/api';
 import type { FocusLoadingParams } from '@/core/routes';
 import { pause } from '@/core/waiting';
-import type { InteractionType } from '@/focus-engine';
+import { InteractionType } from '@/rules/moments';
 
 const RETRY_MS = 500;
-
-// The engine itself comes later than this screen.
-const OPENING: typeof InteractionType.ZORBEL_OPENING_SCENE = 200;
 
 type Companion = Pick<FocusLoadingParams['agent'], 'id' | 'modelId'>;
 
@@ -24,7 +21,7 @@ export function awaitOpeningLine(
     poke({
       userId: userId ?? undefined,
       soulId: id ?? modelId ?? 0,
-      interactionType: OPENING,
+      interactionType: InteractionType.ZORBEL_OPENING_SCENE,
       timeout: 9,
       streamAudio: true,
     });

@@ -34,8 +34,8 @@ export const InteractionType = {
   FOCUS_LECTURE_CHAT: 562,
 } as const;
 
-/** Shown lines of these types belong to the history; talk and lectures enter it by themselves. */
-const NOT_IN_HISTORY: number[] = [
+/** These stay out of the talk when they are shown; questions, answers and lectures enter it by themselves. */
+const NOT_IN_TALK: number[] = [
   InteractionType.HOME_POKE,
   InteractionType.FOCUS_ASSIST_BEFORE_START,
   InteractionType.FOCUS_ASSIST_RUNNING,
@@ -45,5 +45,4 @@ const NOT_IN_HISTORY: number[] = [
   InteractionType.FOCUS_LECTURE_CHAT,
 ];
 const known: number[] = Object.values(InteractionType);
-export const isHistoryType = (type: number) =>
-  known.includes(type) && !NOT_IN_HISTORY.includes(type);
+export const entersTalk = (type: number) => known.includes(type) && !NOT_IN_TALK.includes(type);
