@@ -46,6 +46,7 @@ journey('a plan link leads over the sign-in, and only once', async ({ person }) 
 
   await person.waits('30:00');
   await person.taps('我');
+  await person.taps('设置');
   await person.taps('退出登录');
   await person.taps('退出');
   await person.isOn('首页');

@@ -1,4 +1,5 @@
 // What all benches share: the built app with a server and a browser, and figures with their limits.
+import { availableParallelism, loadavg } from 'node:os';
 import { chromium } from '@playwright/test';
 import { startServer } from '../e2e/test-server.ts';
 import { buildWeb, ensureBrowser } from './project.mjs';
@@ -22,6 +23,8 @@ export async function withApp(measure, options = {}) {
     await browser.close();
     await server.stop();
   }
+  const busy = loadavg()[0] / availableParallelism();
+  if (busy > 1) console.log(`  (the machine has ${busy.toFixed(1)} times the work it can do)`);
 }
 
 /** A page of somebody who has been here before: signed in, the privacy policy accepted. */
@@ -42,8 +45,8 @@ export async function pageOf({ accessToken, ...user }, browser) {
 export function report(name, value, unit = '', limit = Number.POSITIVE_INFINITY) {
   const isOver = value > limit;
   if (isOver) process.exitCode = 1;
-  const bound =
-    limit === Number.POSITIVE_INFINITY ? '' : ` (${isOver ? 'ABOVE' : 'below'} ${limit})`;
+  const judged = ` (${isOver ? 'ABOVE' : 'within'} ${limit})`;
+  const bound = limit === Number.POSITIVE_INFINITY ? '' : judged;
   console.log(`${name.padEnd(48)} ${value}${unit && ` ${unit}`}${bound}`);
   return isOver;
 }

@@ -1,6 +1,5 @@
-import { catalogues, loadCatalogue } from './catalogues';
+import { catalogues, loadCatalogue, ownEnglish } from './catalogues';
 import { DEFAULT_LANGUAGE, getSystemLanguage, type Language } from './languages';
-import { ownTexts } from './own-texts';
 import type { OwnTextKey, TextKey, ValuesOf } from './text-keys';
 
 export * from './languages';
@@ -24,8 +23,10 @@ export const ownText: OwnTranslate = (key, ...values) => getOwnText()(key, ...va
 export const dataKey = (text: string) => text as TextKey;
 
 export const getCurrentLanguage = () => language;
+/** The one that is read on the screen: a language without a catalogue shows another one's texts. */
+export const getShownLanguage = () => (catalogues[language] ? language : DEFAULT_LANGUAGE);
 export const getCurrentT = () => translate;
-export const getOwnText = () => (language === 'zh-CN' ? ownChinese : ownEnglish);
+export const getOwnText = () => (language === 'zh-CN' ? inChinese : inEnglish);
 
 export async function changeLanguage(next: Language) {
   wanted = next;
@@ -64,8 +65,8 @@ function textOf(code: Language, key: string) {
   return Object.hasOwn(texts, key) ? texts[key] : undefined;
 }
 
-const ownChinese: OwnTranslate = (key, ...[values]) => fill(key, values ?? {});
-const ownEnglish: OwnTranslate = (key, ...[values]) => fill(ownTexts[key], values ?? {});
+const inChinese: OwnTranslate = (key, ...[values]) => fill(key, values ?? {});
+const inEnglish: OwnTranslate = (key, ...[values]) => fill(ownEnglish[key] ?? key, values ?? {});
 
 const fill = (text: string, values: Record<string, unknown>) =>
   text.replace(/\{\{(\w+)\}\}/g, (_, name) => String(values[name] ?? ''));

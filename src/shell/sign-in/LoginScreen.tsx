@@ -6,7 +6,7 @@ import { track } from '@/core/analytics';
 import type { AuthRoutes, LoginFormEntry } from '@/core/routes';
 import { getCurrentLanguage, inOneLine } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import { BackButton, BottomHill, Button, ButtonRow, Dialog, useWindowSize } from '@/ui';
+import { BackButton, Button, ButtonRow, Dialog, useWindowSize } from '@/ui';
 import { AgreementRow } from './AgreementRow';
 import {
   getFallbackLoginEnvironment,
@@ -72,7 +72,7 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
         </>
       }
       bottom={
-        <BottomHill light="evening">
+        <>
           {environment && (
             <MethodButtons
               environment={environment}
@@ -82,7 +82,7 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
             />
           )}
           <AgreementRow agreed={agreed} onChange={setAgreed} />
-        </BottomHill>
+        </>
       }
     >
       {environment && <OtherApps environment={environment} busy={busy} onChoose={choose} />}

@@ -21,6 +21,7 @@ import {
   useInsets,
   useWindowSize,
 } from '@/ui';
+import { Layer } from '@/ui/Layer';
 
 const VOICE_MS = 260; // the card comes first
 const SEEN_MS = 3000; // a slow server must not hold anybody at the door
@@ -50,33 +51,36 @@ export function WelcomeBackScreen({ route, navigation }: ScreenProps<'WelcomeBac
   };
 
   return (
-    <View style={styles.dark}>
-      <SpringCardEntrance
-        style={[
-          styles.card,
-          { width: cardWidth, maxHeight: height - insets.top - insets.bottom - 32 },
-        ]}
-      >
-        <Hill width={cardWidth} height={112} />
-        <ScrollView contentContainerStyle={styles.content}>
-          <Avatar name={name || 'Zorbel'} size={small ? 112 : 126}>
-            <AvatarWithFallback
-              uri={resolveAgentAvatarUri({ avatar: soulAvatar, nickname: name })}
-              style={styles.picture}
-            />
-          </Avatar>
-          {name !== '' && (
-            <Text kind="title" lines={1}>
-              {name}
+    // Whatever lies below must not answer keys, nor be read out.
+    <Layer label={name || 'Zorbel'} leaving={false} onBackKey={enter}>
+      <View style={styles.dark}>
+        <SpringCardEntrance
+          style={[
+            styles.card,
+            { width: cardWidth, maxHeight: height - insets.top - insets.bottom - 32 },
+          ]}
+        >
+          <Hill width={cardWidth} height={112} />
+          <ScrollView contentContainerStyle={styles.content}>
+            <Avatar name={name || 'Zorbel'} size={small ? 112 : 126}>
+              <AvatarWithFallback
+                uri={resolveAgentAvatarUri({ avatar: soulAvatar, nickname: name })}
+                style={styles.picture}
+              />
+            </Avatar>
+            {name !== '' && (
+              <Text kind="title" lines={1}>
+                {name}
+              </Text>
+            )}
+            <Text centred style={small ? styles.smallWords : styles.words}>
+              {text.trim() || t('回来啦')}
             </Text>
-          )}
-          <Text centred style={small ? styles.smallWords : styles.words}>
-            {text.trim() || t('回来啦')}
-          </Text>
-        </ScrollView>
-        <Button label={t('回来啦')} onPress={enter} busy={leaving} style={styles.button} />
-      </SpringCardEntrance>
-    </View>
+          </ScrollView>
+          <Button label={t('回来啦')} onPress={enter} busy={leaving} style={styles.button} />
+        </SpringCardEntrance>
+      </View>
+    </Layer>
   );
 }
 
