@@ -1,6 +1,12 @@
 import type { ExpoConfig } from 'expo/config';
 
-const { UPDATES_URL, UPDATES_CERTIFICATE, UPDATES_DEPLOYMENT = '' } = process.env;
+const {
+  UPDATES_URL,
+  UPDATES_CERTIFICATE,
+  UPDATES_DEPLOYMENT = '',
+  /** Stores take a build only with a higher one than they have. */
+  BUILD_NUMBER = '1',
+} = process.env;
 
 /** Newer code comes over the air only from a server that signs it. */
 const updates: ExpoConfig['updates'] =
@@ -24,16 +30,34 @@ const config: ExpoConfig = {
   icon: './src/assets/app/icon.png',
   android: {
     package: 'com.orlenza.velmora',
+    versionCode: Number(BUILD_NUMBER),
+    // The choice of pictures could also take new ones, which nobody here is offered.
+    blockedPermissions: ['android.permission.CAMERA'],
     adaptiveIcon: {
       foregroundImage: './src/assets/app/adaptive-foreground.png',
       backgroundImage: './src/assets/app/adaptive-background.png',
     },
   },
-  ios: { bundleIdentifier: 'com.orlenza.velmora', supportsTablet: false },
+  ios: {
+    bundleIdentifier: 'com.orlenza.velmora',
+    buildNumber: BUILD_NUMBER,
+    supportsTablet: false,
+  },
+  locales: {
+    'zh-Hans': { ios: { NSPhotoLibraryUsageDescription: '你选的图片会用在角色、任务和头像上。' } },
+  },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
   plugins: [
     // Without it a phone falls silent as soon as somebody leaves the app. Nobody is recorded.
     ['expo-audio', { recordAudioAndroid: false, microphonePermission: false }],
+    [
+      'expo-image-picker',
+      {
+        photosPermission:
+          'The pictures you choose are shown on companions, tasks and your profile.',
+        microphonePermission: false,
+      },
+    ],
     [
       'expo-splash-screen',
       {

@@ -1,5 +1,5 @@
 // Its real one changes native classes as soon as it is imported, and tests have none.
 jest.mock('expo-audio', () => ({
   createAudioPlayer: jest.fn(),
-  setAudioModeAsync: async () => {},
+  setAudioModeAsync: jest.fn(async () => {}),
 }));

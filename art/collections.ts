@@ -3,6 +3,7 @@ export { brandPictures } from './brand';
 export { cards } from './cards';
 export { companionPictures } from './companion';
 export { tabIcons } from './icons';
+export { minePictures } from './mine';
 export { smallMoods } from './moods';
 export { portraits } from './people';
 export { stickers } from './stickers';

@@ -1,6 +1,7 @@
 /** The default companion as others are shown too: a portrait, and a short clip in which he lives. */
 import { lights } from '../src/ui/place/lights';
 import { landscape, sunPlace } from '../src/ui/place/shapes';
+import { saveAsText } from './files';
 import { group, oval, path, svg, tag } from './pen';
 import type { Drawing } from './render';
 import { type Pose, zorbel, zorbelParts } from './zorbel';
@@ -108,6 +109,16 @@ export const companionClip = {
   frames: Array.from({ length: SECONDS * RATE }, (_, i) => moment(i / RATE)),
 };
 
+const HEAD = 'home/home_ic_zorbel_avatar.webp';
+
+/** For the phone's own windows over other apps. */
+export const writeHeadText = () =>
+  saveAsText(HEAD, {
+    file: 'home/zorbel-head.ts',
+    name: 'ZORBEL_HEAD_BASE64',
+    command: 'npm run art home',
+  });
+
 export const companionPictures: Drawing[] = [
   {
     file: 'home/home_default_role_avatar.webp',
@@ -120,7 +131,7 @@ export const companionPictures: Drawing[] = [
     width: 840,
   },
   {
-    file: 'home/home_ic_zorbel_avatar.webp',
+    file: HEAD,
     drawing: zorbel({ mood: moods.neutral, portrait: true, small: true }),
     width: 192,
   },

@@ -2,7 +2,7 @@
 
 import { film } from './clip';
 import * as collections from './collections';
-import { companionClip } from './companion';
+import { companionClip, writeHeadText } from './companion';
 import { save } from './files';
 import { writeFirstPicture } from './first-picture';
 import { loadingClip } from './loading';
@@ -28,4 +28,5 @@ for (const { file, compose, codec, loops } of heard) {
   record(file, sound, codec);
 }
 if (heard.length) writeSuccessText();
+if ('home/'.startsWith(beginning)) writeHeadText();
 if ('splash/'.startsWith(beginning)) writeFirstPicture();

@@ -1,6 +1,5 @@
 /** What is heard: three scenes to work in, and the little tune of a reached goal. */
-import { readFileSync } from 'node:fs';
-import { assetPath, save } from './files';
+import { saveAsText } from './files';
 import { decay, dice, noise, Round, swell } from './synth';
 
 const successFile = 'sound/focus_success_good.mp3';
@@ -134,16 +133,10 @@ export const sounds = [
   },
 ];
 
-/** The tune as text too, for players that take a sound only so. */
-export function writeSuccessText() {
-  const text = readFileSync(assetPath(successFile), 'base64');
-  const pieces = text.match(/.{1,960}/g) ?? [];
-  const source = [
-    '// Written by `npm run art sound`.',
-    'export const FOCUS_SUCCESS_SOUND_BASE64 = [',
-    ...pieces.map((piece) => `  '${piece}',`),
-    "].join('');",
-    '',
-  ];
-  save('sound/focus-success-sound.ts', Buffer.from(source.join('\n')));
-}
+/** For players that take a sound only so. */
+export const writeSuccessText = () =>
+  saveAsText(successFile, {
+    file: 'sound/focus-success-sound.ts',
+    name: 'FOCUS_SUCCESS_SOUND_BASE64',
+    command: 'npm run art sound',
+  });

@@ -1,41 +1,30 @@
 // A talk of 5,000 messages: how soon it opens from the device's cache, and whether its list, with
 // all pages loaded, ever holds up the page while it scrolls.
 import { join } from 'node:path';
-import { chromium } from '@playwright/test';
 import Database from 'libsql';
-import { startServer } from '../e2e/test-server.ts';
-import { buildWeb, ensureBrowser } from './project.mjs';
+import { median, pageOf, report, withApp } from './measuring.mjs';
 
 const MESSAGES = 5000;
 const OLDEST = '我们第一次坐下。';
 const OPENINGS = 7;
-if (!buildWeb()) process.exit(1);
 
-const server = await startServer();
-const browser = await chromium.launch({ executablePath: ensureBrowser() || undefined });
-try {
-  const { accessToken, ...user } = await ask('/test/sign-in', { account: 'ada@example.com' });
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'zh-CN' });
-  await page.addInitScript(
-    ([token, record]) => {
-      localStorage.setItem('KRUserAppToken', token);
-      localStorage.setItem('ZB_USER_INFO', record);
-      localStorage.setItem('ZB_PRIVACY_POLICY_AGREED', 'true');
-      window.listOfTalk = () =>
-        [...document.querySelectorAll('[role=dialog] div')].find(
-          (element) => getComputedStyle(element).overflowY === 'auto',
-        );
-    },
-    [accessToken, JSON.stringify(user)],
-  );
-  talkFor(user.id);
+await withApp(async ({ server, browser, ask }) => {
+  const user = await ask('/test/sign-in', { account: 'ada@example.com' });
+  const page = await pageOf(user, browser);
+  await page.addInitScript(() => {
+    window.listOfTalk = () =>
+      [...document.querySelectorAll('[role=dialog] div')].find(
+        (element) => getComputedStyle(element).overflowY === 'auto',
+      );
+  });
+  talkFor(user.id, server.data);
 
-  await toFocusScreen(page);
+  await toFocusScreen(page, server.url);
   await page.getByLabel('展开对话').click();
   await loadAllPages(page);
   const longest = await scrollThrough(page);
   // Browsers tell only of tasks above 50 ms.
-  console.log(`talk: longest task while scrolling  ${longest || 'below 50'} ms (below 50)`);
+  report('talk: longest task while scrolling', longest, 'ms', 50);
 
   // Only what the device has: the server's page comes much later.
   await ask('/test/answer', {
@@ -43,27 +32,14 @@ try {
     times: 99,
     delayMs: 3_600_000,
   });
-  await toFocusScreen(page);
+  await toFocusScreen(page, server.url);
   const openings = [];
   for (let i = 0; i < OPENINGS; i++) openings.push(await opening(page));
-  console.log(`talk: opens from the cache after    ${median(openings)} ms (below 300)`);
-} finally {
-  await browser.close();
-  await server.stop();
-}
+  report('talk: opens from the cache after', Math.round(median(openings)), 'ms', 300);
+});
 
-async function ask(path, body) {
-  const headers = { 'content-type': 'application/json' };
-  const answer = await fetch(server.url + path, {
-    method: 'POST',
-    headers,
-    body: JSON.stringify(body),
-  });
-  return (await answer.json()).data;
-}
-
-function talkFor(userId) {
-  const database = new Database(join(server.data, 'velmora.db'));
+function talkFor(userId, data) {
+  const database = new Database(join(data, 'velmora.db'));
   const soul = database.prepare('select id from soul where user_id = ?').all([userId])[0];
   const add = database.prepare(
     `insert into line (user_id, soul_id, type, role, text, shown_at, created_at)
@@ -86,8 +62,8 @@ function talkFor(userId) {
   database.close();
 }
 
-async function toFocusScreen(page) {
-  await page.goto(server.url);
+async function toFocusScreen(page, url) {
+  await page.goto(url);
   await page.getByRole('button', { name: '一起进步' }).click();
   await page.getByLabel('展开对话').waitFor();
   await page.waitForTimeout(1500);
@@ -141,8 +117,4 @@ async function opening(page) {
   await page.getByRole('button', { name: '关闭' }).click();
   await page.waitForTimeout(400);
   return took;
-}
-
-function median(values) {
-  return Math.round(values.sort((a, b) => a - b)[values.length >> 1]);
 }

@@ -5,6 +5,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync
 import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { finishPage } from './page.mjs';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -24,7 +25,12 @@ export function run(command, args, options = {}) {
 /** Starts a command that goes on; it ends with this process. */
 export function start(command, args, options = {}) {
   const child = spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
-  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+    process.on(signal, () => {
+      child.kill(signal);
+      process.exitCode = 1;
+    });
+  }
   process.on('exit', () => child.kill());
   return child;
 }
@@ -73,8 +79,13 @@ export function buildWeb() {
     'app.config.ts',
     'babel.config.js',
     'metro.config.js',
+    '.env',
+    '.env.local',
+    '.env.production',
+    '.env.production.local',
   ];
-  const wanted = hashOf([...inputs, 'package-lock.json']);
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  const wanted = hashOf([...inputs, 'package-lock.json'], JSON.stringify(settings.sort()));
   const mark = join(root, 'dist', '.built-from');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return true;
 
@@ -82,14 +93,16 @@ export function buildWeb() {
   const exported = run('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist'], {
     stdio: ['ignore', 'ignore', 'inherit'],
   });
-  if (!exported || !run('node', ['scripts/compress.mjs', 'dist'])) return false;
+  if (!exported) return false;
+  finishPage(join(root, 'dist'));
+  if (!run('node', ['scripts/compress.mjs', 'dist'])) return false;
   mkdirSync(join(root, 'dist'), { recursive: true });
   writeFileSync(mark, wanted);
   return true;
 }
 
-function hashOf(paths) {
-  const hash = createHash('sha256');
+function hashOf(paths, more = '') {
+  const hash = createHash('sha256').update(more);
   const add = (path) => {
     const full = join(root, path);
     if (!existsSync(full)) return;

@@ -1,4 +1,4 @@
-import { createCipheriv, createHash, randomBytes } from 'node:crypto';
+import { createCipheriv, createDecipheriv, createHash, randomBytes } from 'node:crypto';
 import { z } from 'zod';
 import type { AiKeyStatus } from '@/core/api/accounts';
 import { type Caller, get, nothing, putInSteps, remove } from './http';
@@ -25,23 +25,56 @@ function status(userId: number): AiKeyStatus {
 
 /** The app knows these refusals by their word. */
 async function save({ id }: Caller, { apiKey }: { apiKey: string }) {
-  if (!settings.aiKeySecret || !settings.aiKeyCheckUrl) {
+  const { aiKeySecret, aiKeyService, aiKeyCheckUrl } = settings;
+  if (!aiKeySecret || !aiKeyService.url || !aiKeyCheckUrl) {
     refuse(503, 'AI_KEY_ENCRYPTION_NOT_CONFIGURED', 'AI_KEY_ENCRYPTION_NOT_CONFIGURED');
   }
-  const { ok } = await fetch(settings.aiKeyCheckUrl, {
-    headers: { authorization: `Bearer ${apiKey}` },
-    signal: AbortSignal.timeout(10_000),
-  });
-  if (!ok) refuse(400, 'AI_KEY_INVALID', 'AI_KEY_INVALID');
-  update('user', id, { ai_key: encrypted(apiKey), ai_key_mask: `••••${apiKey.slice(-4)}` });
+  const verdict = await checked(apiKey, aiKeyCheckUrl);
+  if (verdict === 'wrong') refuse(400, 'AI_KEY_INVALID', 'AI_KEY_INVALID');
+  if (verdict === 'unknown') {
+    refuse(502, '暂时无法验证，请稍后重试', 'The key can’t be checked right now. Try again later.');
+  }
+  update('user', id, { ai_key: sealed(apiKey), ai_key_mask: mask(apiKey) });
   return status(id);
 }
 
+async function checked(apiKey: string, url: string) {
+  // What no header takes is no key, and the failure would print it.
+  if (!/^[\x21-\x7e]+$/.test(apiKey)) return 'wrong';
+  const answer = await fetch(url, {
+    headers: { authorization: `Bearer ${apiKey}` },
+    signal: AbortSignal.timeout(10_000),
+  }).catch(() => null);
+  if (answer?.ok) return 'good';
+  return answer && [400, 401, 403].includes(answer.status) ? 'wrong' : 'unknown';
+}
+
+/** The end tells people which key it is; of a short one nothing may be seen. */
+const mask = (apiKey: string) => `••••${apiKey.length >= 12 ? apiKey.slice(-4) : ''}`;
+
+const sealKey = () => createHash('sha256').update(settings.aiKeySecret).digest();
+const NONCE = 12;
+const TAG = 16;
+
 /** Nonce, tag and text in one. */
-function encrypted(apiKey: string) {
-  const key = createHash('sha256').update(settings.aiKeySecret).digest();
-  const nonce = randomBytes(12);
-  const cipher = createCipheriv('aes-256-gcm', key, nonce);
-  const sealed = Buffer.concat([cipher.update(apiKey, 'utf8'), cipher.final()]);
-  return Buffer.concat([nonce, cipher.getAuthTag(), sealed]);
+function sealed(apiKey: string) {
+  const nonce = randomBytes(NONCE);
+  const cipher = createCipheriv('aes-256-gcm', sealKey(), nonce);
+  const text = Buffer.concat([cipher.update(apiKey, 'utf8'), cipher.final()]);
+  return Buffer.concat([nonce, cipher.getAuthTag(), text]);
+}
+
+/** Only for the service that the settings name; nobody else ever gets it. */
+export function ownAiKey(userId: number) {
+  if (!settings.aiKeySecret || !settings.aiKeyService.url) return;
+  const row = one<{ ai_key: Uint8Array | null }>('select ai_key from user where id = ?', userId);
+  if (!row?.ai_key) return;
+  const seal = Buffer.from(row.ai_key);
+  const cipher = createDecipheriv('aes-256-gcm', sealKey(), seal.subarray(0, NONCE));
+  cipher.setAuthTag(seal.subarray(NONCE, NONCE + TAG));
+  try {
+    return cipher.update(seal.subarray(NONCE + TAG), undefined, 'utf8') + cipher.final('utf8');
+  } catch {
+    // Sealed with another secret: nothing can open it any more.
+  }
 }

@@ -4,9 +4,7 @@ const sentence = '一半啦。这段先写完，回头再改。';
 
 function heard(bytes: Uint8Array) {
   const view = new DataView(bytes.buffer, bytes.byteOffset);
-  const samples = Array.from({ length: (bytes.length - 44) / 2 }, (_, i) =>
-    view.getInt16(44 + i * 2, true),
-  );
+  const samples = Array.from(bytes.subarray(44), (sample) => (sample - 128) / 127);
   return {
     seconds: samples.length / view.getUint32(24, true),
     loudest: Math.max(...samples.map(Math.abs)),
@@ -35,9 +33,9 @@ test.each([
   const { seconds, loudest, ending } = heard(babble(text, 1));
   expect(seconds).toBeGreaterThan(shortest);
   expect(seconds).toBeLessThan(longest);
-  expect(loudest).toBeGreaterThan(8000);
-  expect(loudest).toBeLessThan(32_000);
-  expect(ending).toBeLessThan(300);
+  expect(loudest).toBeGreaterThan(0.25);
+  expect(loudest).toBeLessThan(0.98);
+  expect(ending).toBeLessThan(0.01);
 });
 
 test.each(['', '!?…', '👍'])(

@@ -129,8 +129,9 @@ function sing({ at, seconds, from, to, wave }: Note, sound: Float32Array) {
   }
 }
 
+/** Eight bits for each sample: a line travels in half the time, and such soft notes lose nothing. */
 function wav(sound: Float32Array) {
-  const bytes = new Uint8Array(44 + sound.length * 2);
+  const bytes = new Uint8Array(44 + sound.length);
   const view = new DataView(bytes.buffer);
   const word = (at: number, letters: string) => bytes.set(Buffer.from(letters, 'latin1'), at);
   word(0, 'RIFF');
@@ -140,13 +141,13 @@ function wav(sound: Float32Array) {
   view.setUint16(20, 1, true); // plain samples
   view.setUint16(22, 1, true); // one channel
   view.setUint32(24, RATE, true);
-  view.setUint32(28, RATE * 2, true);
-  view.setUint16(32, 2, true);
-  view.setUint16(34, 16, true);
+  view.setUint32(28, RATE, true);
+  view.setUint16(32, 1, true);
+  view.setUint16(34, 8, true);
   word(36, 'data');
-  view.setUint32(40, sound.length * 2, true);
+  view.setUint32(40, sound.length, true);
   sound.forEach((value, i) => {
-    view.setInt16(44 + i * 2, Math.max(-1, Math.min(1, value * 0.7)) * 32_767, true);
+    bytes[44 + i] = 128 + Math.round(Math.max(-1, Math.min(1, value * 0.7)) * 127);
   });
   return bytes;
 }

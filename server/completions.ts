@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import type { FocusTaskUpdateResult } from '@/core/api/tasks';
-import { DAY, now, SECOND } from './clock';
+import { calcLocalFocusFavorChange } from '@/rules/favor';
+import { MINUTE, now, SECOND } from './clock';
 import type { Soul } from './companions';
 import { type Caller, post } from './http';
 import { byId, id } from './input';
@@ -72,12 +73,13 @@ function finishTask(who: Caller, told: Report): FocusTaskUpdateResult {
     endorphinChange: task.endorphin!,
     totalFavor: one<Soul>('select * from soul where id = ?', task.soul_id)!.favor,
     lastChat: task.last_chat ?? '',
+    result: task.result!,
   };
 }
 
-/** A phone whose clock was moved may tell of years. */
+/** Nobody has focused for longer than since the start, whatever a phone whose clock was moved tells. */
 function believable(task: Task, { actualDurationSecond: told, ...report }: Report): Report {
-  const passed = Math.max(DAY, now() - task.started_at) / SECOND;
+  const passed = (now() - task.started_at + MINUTE) / SECOND; // two clocks never agree to the second
   const most = Math.min(plannedSeconds(task), Math.floor(passed));
   return { ...report, actualDurationSecond: told && Math.min(told, most) };
 }
@@ -103,8 +105,11 @@ function wasClosedTooEarly(task: Task, who: Caller, report: Report) {
 function book(task: Task, result: 0 | 1, seconds: number) {
   const { favor, user_id } = one<Soul>('select * from soul where id = ?', task.soul_id)!;
   const endorphin = result === 0 ? Math.floor(seconds / 300) : 0;
+  // A start that failed on the phone closes its task at once; that was nobody's failure.
+  const isFailedStart = result === 1 && seconds < 5;
   // Companions of the house belong to nobody and grow fond of nobody.
-  const favorChange = user_id === null ? 0 : favorFor(result, seconds, favor);
+  const favorChange =
+    isFailedStart || user_id === null ? 0 : calcLocalFocusFavorChange(result === 0, favor, seconds);
   update('task', task.id, {
     result,
     seconds,
@@ -120,13 +125,6 @@ function book(task: Task, result: 0 | 1, seconds: number) {
 
 function unbook(task: Task) {
   run('update soul set favor = favor - ? where id = ?', task.favor_change, task.soul_id);
-}
-
-function favorFor(result: 0 | 1, seconds: number, favor: number) {
-  // A start that failed on the phone closes its task at once; that was nobody's failure.
-  if (result === 1) return favor > 0 && seconds >= 5 ? -1 : 0;
-  const minutes = Math.floor(seconds / 60);
-  return minutes < 5 ? 0 : minutes < 30 ? 1 : minutes < 60 ? 2 : minutes < 90 ? 3 : 5;
 }
 
 /** What a report of the other outcome says is about an end that didn't count. */

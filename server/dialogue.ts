@@ -5,6 +5,7 @@ import type {
   FocusDialogueTimelinePage,
   PokeReply,
 } from '@/core/api/dialogue';
+import { entersTalk, InteractionType } from '@/rules/moments';
 import { iso, now, SECOND } from './clock';
 import { soulFor } from './companions';
 import { type Caller, get, post, postInSteps, stream } from './http';
@@ -45,11 +46,16 @@ const pokeRequest = moment.extend({
   hideToast: z.coerce.number().nullish(),
 });
 
+const TALK = [
+  InteractionType.FOCUS_ASSIST_BEFORE_START,
+  InteractionType.FOCUS_ASSIST_RUNNING,
+] as const;
+
 const talkRequest = moment.extend({
   interactionType: z.coerce
     .number()
-    .pipe(z.literal([551, 552]))
-    .catch(551),
+    .pipe(z.literal(TALK))
+    .catch(InteractionType.FOCUS_ASSIST_BEFORE_START),
   userMessage: text(2000).min(1),
 });
 
@@ -75,20 +81,14 @@ export const dialogue = [
   ),
 ];
 
-/** What the app puts into the talk when it shows it. */
-const IN_TALK = new Set([
-  200, 201, 202, 300, 301, 400, 401, 402, 403, 404, 500, 501, 510, 540, 542, 543, 544, 545, 546,
-  547, 548, 549, 550, 554, 556,
-]);
-
 async function poke(who: Caller, input: z.output<typeof pokeRequest>): Promise<PokeReply> {
   const ahead = input.focusDialogueVisible === false;
   const at = momentOf(who, input);
   const line = await words.say(
     { ...at, occasion: input.interactionType, restMinutes: input.restMinutes, ahead },
-    patience(input),
+    patience(input, ahead),
   );
-  const shown = !ahead && input.hideToast !== 1 && IN_TALK.has(input.interactionType);
+  const shown = !ahead && input.hideToast !== 1 && entersTalk(input.interactionType);
   const lineId = addLine(who, at, {
     type: input.interactionType,
     role: 'assistant',
@@ -108,9 +108,14 @@ async function poke(who: Caller, input: z.output<typeof pokeRequest>): Promise<P
 }
 
 /** Nobody sees the loading screen for longer than half a second, nor a start for one. */
-function patience({ interactionType, timeout }: z.output<typeof pokeRequest>) {
-  const most = { 200: 0.4, 202: 0.9 }[interactionType] ?? timeout;
-  return Math.min(most, timeout * 0.9) * SECOND;
+const PATIENCE: Record<number, number> = {
+  [InteractionType.ZORBEL_OPENING_SCENE]: 0.4,
+  [InteractionType.ZORBEL_CLICK_START]: 0.9,
+};
+
+function patience({ interactionType, timeout }: z.output<typeof pokeRequest>, ahead: boolean) {
+  const most = ahead ? undefined : PATIENCE[interactionType];
+  return Math.min(most ?? timeout, timeout * 0.9) * SECOND;
 }
 
 async function* talk(
@@ -207,7 +212,7 @@ const timelineItem = (line: Line): FocusDialogueTimelineItem => ({
   role: line.role,
   text: line.text,
   // The app knows a companion's own lines as "chat:" and their id, those of a talk by the id alone.
-  ...(line.type === 551 || line.type === 552
+  ...((TALK as readonly number[]).includes(line.type)
     ? { messageId: String(line.id) }
     : { source: 'chat_log', sourceId: line.id }),
   userId: line.user_id,

@@ -4,15 +4,7 @@ import { addDays, localTime, now } from './clock';
 import type { Soul } from './companions';
 import { type Caller, post, postInSteps } from './http';
 import { byId, day, id } from './input';
-import {
-  isDone,
-  type Log,
-  logsOf,
-  progressOf,
-  type Rule,
-  ruleOf,
-  rulesOf,
-} from './plan-rules';
+import { isDone, type Log, logsOf, progressOf, type Rule, ruleOf, rulesOf } from './plan-rules';
 import { refuse } from './refusal';
 import { insert, one, transaction, update } from './store';
 import type { Task } from './tasks';

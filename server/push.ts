@@ -6,11 +6,13 @@ import { run } from './store';
 
 const deviceToken = text(4000);
 
-const bind = z.object({ deviceToken: deviceToken.min(1) });
+const pushEnabled = z.boolean().catch(true);
+
+const bind = z.object({ deviceToken: deviceToken.min(1), pushEnabled });
 
 const presence = z.object({
   state: z.enum(['active', 'inactive']),
-  pushEnabled: z.boolean().catch(true),
+  pushEnabled,
 });
 
 const opened = z.object({ messageId: text(200).min(1) });
@@ -42,12 +44,13 @@ const event = z.object({
 });
 
 export const push = [
-  post('/jpush/bind_umeng', bind, ({ session }, { deviceToken }) => {
+  post('/jpush/bind_umeng', bind, ({ session }, { deviceToken, pushEnabled }) => {
     // What is sent to a phone is for whoever uses it now.
     run('update session set push_token = null where push_token = ?', deviceToken);
     run(
-      'update session set push_token = ?, push_enabled = 1 where token_hash = ?',
+      'update session set push_token = ?, push_enabled = ? where token_hash = ?',
       deviceToken,
+      pushEnabled,
       session,
     );
   }),

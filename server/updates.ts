@@ -12,19 +12,25 @@ const NAME = '[\\w-][\\w.-]*';
  * `updates/<deployment>/<label>.<ending>` is offered to the apps that follow that deployment.
  */
 const newest: Call = (app) => {
-  app.get(`/updates/:deployment{${NAME}}`, (c) => {
-    const deployment = c.req.param('deployment');
-    const file = filesOf(deployment).at(-1);
-    if (!file) return answer(c, null);
-    const content = readFileSync(join(folderOf(deployment), file));
-    return answer(c, {
-      label: file.replace(/\.\w+$/, ''),
-      packageHash: createHash('sha256').update(content).digest('hex'),
-      url: `/updates/${deployment}/${file}`,
-      size: content.length,
-    });
+  app.get(`/updates/:deployment{${NAME}}`, (c) => answer(c, newestOf(c.req.param('deployment'))));
+  // Under this address people look by hand what a deployment offers.
+  app.get('/v0.1/public/codepush/update_check', (c) => {
+    const deployment = c.req.query('deployment_key') ?? '';
+    return answer(c, new RegExp(`^${NAME}$`).test(deployment) ? newestOf(deployment) : null);
   });
 };
+
+function newestOf(deployment: string) {
+  const file = filesOf(deployment).at(-1);
+  if (!file) return null;
+  const content = readFileSync(join(folderOf(deployment), file));
+  return {
+    label: file.replace(/\.\w+$/, ''),
+    packageHash: createHash('sha256').update(content).digest('hex'),
+    url: `/updates/${deployment}/${file}`,
+    size: content.length,
+  };
+}
 
 const download: Call = (app) => {
   app.get(`/updates/:deployment{${NAME}}/:file{${NAME}}`, (c) => {

@@ -39,8 +39,8 @@ export async function pair(language = 'zh-CN') {
       (await streams('/zorbel/poke/focus-dialogue/stream', { userMessage, interactionType })).at(
         -1,
       )!.text as string,
-    starts: (target: string, duration = 25) =>
-      who.asks<{ id: number }>('/zorbel/task/create', { soulId, target, duration, timerMode: '1' }),
+    starts: (target: string, duration = 25, timerMode = '1') =>
+      who.asks<{ id: number }>('/zorbel/task/create', { soulId, target, duration, timerMode }),
     reads: (beforeId?: string | null, limit = 40) =>
       who.asks<FocusDialogueTimelinePage>(
         `/zorbel/poke/focus-dialogue/timeline?soulId=${soulId}&limit=${limit}${beforeId ? `&beforeId=${beforeId}` : ''}`,

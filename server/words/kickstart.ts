@@ -1,15 +1,16 @@
 import type { FocusKickstartResult, FocusKickstartStep } from '@/core/api/kickstart';
-import { SECOND } from '../clock';
 import { fitToState } from './current-state';
-import { answerOf, hasModel } from './model';
+import { momentTold } from './moment-told';
 import { kickstart, unstick } from './occasions/kickstart';
-import { dataFor, rulesFor } from './prompt';
 import { heardIn } from './sayings';
+import { serviceFor } from './service';
 import { type Moment, type Situation, situationOf } from './situation';
 import { stepsFor } from './steps';
-import { write } from './writer';
+import { streamWithModel } from './with-model';
+import { examples, write } from './writer';
 
 export type KickstartMoment = Omit<Moment, 'occasion' | 'target'> & {
+  userId: number;
   target: string;
   purpose: 'start' | 'stuck';
   /** How the user is right now, in their own words. */
@@ -18,41 +19,62 @@ export type KickstartMoment = Omit<Moment, 'occasion' | 'target'> & {
 
 type Frame = [event: string, data: object];
 
-const PATIENCE = 40 * SECOND; // the app gives up after 65
-const FORMAT = `First one or two short sentences to the user. Then three to five small steps, each in a line of its own and exactly like this:
+const FORMAT = `First one or two short sentences to the user, in the companion's voice. Then three to five small steps, each in a line of its own and exactly like this:
 1. 【title】description
-The title is the whole step in at most 24 characters, something to do with one's hands within two minutes, in the task's own words. The description is one short sentence. Let the steps fit "currentState", how the user is right now.`;
+The title is the whole step in at most 24 characters: something to do with one's hands within two minutes, in the task's own words. The description is one short sentence, with a wink if it likes. The first step is almost too small. The steps fit "currentState", how the user is right now.`;
+const LIMIT = 900; // characters
+const LONGEST_TITLE = 48;
 
 /** The opening and the steps as they are written, and at last all of them as they hold. */
 export async function* kickstartFrames(moment: KickstartMoment): AsyncGenerator<Frame> {
   const situation = situationOf(moment);
   const own = ownKickstart(moment, situation);
-  let text = '';
-  for await (const more of writing(moment, situation, own)) {
-    if (!more.startsWith(text)) text = more;
-    while (text !== more) {
-      const endOfLine = more.indexOf('\n', text.length) + 1;
-      const next = more.slice(0, endOfLine || undefined);
-      yield* framesBetween(text, next);
-      text = next;
+  let opening = '';
+  let steps: FocusKickstartStep[] = [];
+  for await (const text of writing(moment, situation, own)) {
+    const next = read(text);
+    const more = next.opening.startsWith(opening) && next.opening.slice(opening.length);
+    if (more) yield ['opening_delta', { text: more }];
+    for (const [i, step] of next.steps.entries()) {
+      if (i < steps.length) continue;
+      yield ['step_delta', { index: i + 1, text: lineOf(step, i) }];
+      yield ['step', step];
     }
+    ({ opening, steps } = next);
   }
-  const { opening, steps } = read(`${text}\n`);
-  const final = opening && steps.length > 1 ? resultOf(opening, steps) : own;
-  yield ['final', final];
+  yield ['final', steps.length && opening ? resultOf(opening, filledUp(steps, own.steps)) : own];
 }
 
-async function* writing(moment: KickstartMoment, situation: Situation, own: FocusKickstartResult) {
+/** What came before a model broke off stays as it is, for people may have ticked it already. */
+const filledUp = (steps: FocusKickstartStep[], own: FocusKickstartStep[]) =>
+  steps.length < 2 ? [...steps, ...own.slice(steps.length)] : steps;
+
+function writing(moment: KickstartMoment, situation: Situation, own: FocusKickstartResult) {
+  const { purpose, soul, userId, language, target, currentState } = moment;
   const ownText = () => `${own.opening}\n${own.rawStepsText}`;
-  if (!hasModel() || heardIn(moment.currentState) === 'danger') {
-    yield `${ownText()}\n`;
-    return;
-  }
-  const { scene } = moment.purpose === 'stuck' ? unstick : kickstart;
-  const rules = rulesFor(scene!, FORMAT, moment.language);
-  const data = { ...dataFor(moment, situation), currentState: moment.currentState };
-  yield* answerOf({ rules, data, patienceMs: PATIENCE }, ownText);
+  if (!serviceFor(userId) || heardIn(currentState) === 'danger') return [ownText()];
+  const lines = purpose === 'stuck' ? unstick : kickstart;
+  return streamWithModel(
+    {
+      userId,
+      soul,
+      language,
+      moment: `Now: ${lines.scene}\n${FORMAT}`,
+      data: {
+        examples: examples(situation.chinese ? lines.chinese : lines.english, situation),
+        now: momentTold(moment, situation),
+        task: target,
+        currentState,
+      },
+      limit: LIMIT,
+      paragraphs: true,
+      patienceMs: PATIENCE,
+    },
+    ownText,
+  );
 }
+
+const PATIENCE = 30_000; // as long as it goes on writing; the app gives up after 65 s
 
 function ownKickstart(
   { target, purpose, currentState }: KickstartMoment,
@@ -68,42 +90,28 @@ function ownKickstart(
 const resultOf = (opening: string, steps: FocusKickstartStep[]): FocusKickstartResult => ({
   opening,
   steps,
-  rawStepsText: steps
-    .map(({ title, description }, i) => `${i + 1}. 【${title}】${description}`)
-    .join('\n'),
+  rawStepsText: steps.map(lineOf).join('\n'),
 });
 
-/** What a longer text has more than the shorter one, as the app reads it. */
-function* framesBetween(before: string, after: string): Generator<Frame> {
-  const [old, now] = [read(before), read(after)];
-  const opening = now.opening.slice(old.opening.length);
-  if (opening) yield ['opening_delta', { text: opening }];
-  for (const [i, line] of now.lines.entries()) {
-    const text = line.slice(old.lines[i]?.length ?? 0);
-    if (text) yield ['step_delta', { index: i + 1, text }];
-  }
-  for (const step of now.steps.slice(old.steps.length)) yield ['step', step];
-}
+const lineOf = ({ title, description }: FocusKickstartStep, i: number) =>
+  `${i + 1}. 【${title}】${description}`;
 
-const STEP_LINE = /^\s*(?:\d+\s*[.、)）:：]|【)/;
-const STEP = /【([^】]+)】(.*)$/;
-const MAY_BECOME_STEP = /^\s*\d*$/;
+/** One sentence describes it, so that a step which people have seen and ticked changes no more. */
+const STEP = /【([^】]+)】\s*(.*?(?:[!?。！？]|\.(?=\s|$)|$))/;
 
 function read(text: string) {
-  const all = text.split('\n');
-  const first = all.findIndex((line) => STEP_LINE.test(line));
-  const opening = all
-    .slice(0, first < 0 ? undefined : first)
-    .filter((line) => !MAY_BECOME_STEP.test(line));
-  // The last line has not ended yet.
-  const steps = all.slice(0, -1).flatMap((line) => {
-    const [, title = '', description = ''] = (STEP_LINE.test(line) && STEP.exec(line)) || [];
+  const lines = text.split(/\n+/);
+  const first = lines.findIndex((line) => line.includes('【'));
+  const steps = lines.flatMap((line) => {
+    const [, title = '', description = ''] = STEP.exec(line) ?? [];
     const step = { title: title.trim(), description: description.trim() || title.trim() };
-    return step.title ? [step] : [];
+    return step.title && step.title.length <= LONGEST_TITLE ? [step] : [];
   });
   return {
-    opening: opening.join('\n').trim(),
-    lines: all.filter((line) => STEP_LINE.test(line)),
+    opening: lines
+      .slice(0, first < 0 ? undefined : first)
+      .join(' ')
+      .trim(),
     steps,
   };
 }

@@ -12,8 +12,9 @@ export type Lines = Partial<
 export interface Occasion {
   /** What is happening, told to a language model; without it only the lines below are used. */
   scene?: string;
-  /** How long a model may speak. */
+  /** How long a model may speak, where it isn't one breath, and where it is cut. */
   length?: string;
+  limit?: number;
   chinese: Lines;
   english: Lines;
 }

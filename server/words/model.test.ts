@@ -5,7 +5,7 @@ import { serve } from '@hono/node-server';
 import { app } from '../app';
 import { now, SECOND, setClock } from '../clock';
 import { pair } from '../testing/companion';
-import { answers, playModel } from '../testing/model';
+import { answers, breaksOffAfter, playModel, refuses, stallsAfter } from '../testing/model';
 
 let model: Awaited<ReturnType<typeof playModel>>;
 beforeEach(async () => {
@@ -20,12 +20,9 @@ test('a reply comes as the model speaks, and knows companion, task and the last 
   await starts('写论文第三章', 45);
   model.plays(answers('先', '写', '小标题。'));
   const frames = await streams(talk, { userMessage: '第三章怎么写', interactionType: 552 });
-  expect(frames.map(({ event, text }) => [event, text])).toEqual([
-    ['delta', '先'],
-    ['delta', '写'],
-    ['delta', '小标题。'],
-    ['final', '先写小标题。'],
-  ]);
+  const deltas = frames.filter(({ event }) => event === 'delta').map(({ text }) => text);
+  expect(deltas.length).toBeGreaterThan(1);
+  expect([deltas.join(''), frames.at(-1)!.text]).toEqual(['先写小标题。', '先写小标题。']);
   await streams(talk, { userMessage: '写好了一个', interactionType: 552 });
 
   const [rules, data] = model.asked[1]!.messages;
@@ -48,40 +45,45 @@ test('what people write stays inside the fence, wherever they write it', async (
   expect(data!.content.match(/<\/?data>/g)).toEqual(['<data>', '</data>']);
 });
 
-test.each([
-  [
-    'refuses the call',
-    (_, answer) => answer.writeHead(401).end('{"error":{"message":"secret-key"}}'),
-  ],
-  ['says nothing', answers('')],
-  [
-    'breaks off in its first sentence',
-    (say, answer) => {
-      say('你可以');
-      answer.destroy();
-    },
-  ],
-] satisfies [string, Parameters<typeof model.plays>[0]][])(
-  'our own words take over when the model %s',
-  async (_, behaviour) => {
-    const warned = jest.spyOn(console, 'warn').mockImplementation();
-    const { streams, reads } = await pair();
-    model.plays(behaviour);
-    const { event, text } = (await streams(talk, { userMessage: '你是谁' })).at(-1)!;
-    expect([event, text]).toEqual(['final', expect.stringContaining('不是真人')]);
-    expect((await reads()).items.at(-1)!.text).toBe(text);
-    expect(JSON.stringify(warned.mock.calls)).not.toContain('secret');
-  },
-);
+/** Whatever a service does, people get words that fit, soon. */
+const own: string = expect.stringContaining('不是真人');
+const behaviours: [string, Parameters<typeof model.plays>[0], string][] = [
+  ['answers well', answers('我是一颗', '种子。灯亮着呢。'), '我是一颗种子。灯亮着呢。'],
+  ['writes no full stop', answers('我是一颗种子呀'), '我是一颗种子呀'],
+  ['puts the name in front', answers('小Zorbel：“我是一颗种子。”'), '我是一颗种子。'],
+  ['shows its thoughts', answers('<thinking>用户想', '知道。</thinking>我是种子。'), '我是种子。'],
+  ['begins with unmarked thoughts', answers('嗯', '想想</think>', '我是种子。'), '我是种子。'],
+  ['waves', answers('*挥挥叶子* **我**是种子。🌱'), '我是种子。'],
+  ['stops in the middle', stallsAfter('我是种子。你是', '那个'), '我是种子。'],
+  ['breaks off', breaksOffAfter('我是种子。你是'), '我是种子。'],
+  ['sends a broken frame', breaksOffAfter('我是种子。', 'data: {"secret\n\n'), '我是种子。'],
+  ['talks on and on', answers('我是种子。'.repeat(1900)), '我是种子。'.repeat(55)],
+  ['stops in its first sentence', stallsAfter('我是种子，你'), own],
+  ['thinks for ever', stallsAfter('<think>嗯'), own],
+  ['is silent', stallsAfter(), own],
+  ['says nothing', answers(''), own],
+  ['breaks off at once', breaksOffAfter(''), own],
+  ['does not know the key', refuses(401), own],
+  ['has no time', refuses(429), own],
+  ['fails', refuses(500), own],
+  ['refuses to play', answers('抱歉。', '作为一个人工智能语言模型，我无法回答。'), own],
+  ['answers with JSON', answers('{"text":"我是种子。"}'), own],
+  ['speaks another language', answers('I am a little seed, and I live behind a window.'), own],
+  ['never ends its sentence', answers('我是种子，'.repeat(1900)), own],
+];
 
-test('a reply that breaks off later ends with its last whole sentence', async () => {
-  jest.spyOn(console, 'warn').mockImplementation();
-  const { says } = await pair();
-  model.plays((say, answer) => {
-    say('先写小标题。然后');
-    setTimeout(() => answer.destroy(), 20);
-  });
-  expect(await says('怎么写')).toBe('先写小标题。');
+test.each(behaviours)('a model that %s', async (_, behaviour, expected) => {
+  const warned = jest.spyOn(console, 'warn').mockImplementation();
+  const failed = jest.spyOn(console, 'error').mockImplementation();
+  const { streams, reads } = await pair();
+  model.plays(behaviour);
+  const talked = streams(talk, { userMessage: '你是谁' });
+  expect(await model.secondsUntil(talked)).toBeLessThan(3);
+
+  const { event, text } = (await talked).at(-1)!;
+  expect([event, text]).toEqual(['final', expected]);
+  expect((await reads()).items.at(-1)!.text).toBe(text);
+  expect(JSON.stringify([warned.mock.calls, failed.mock.calls])).not.toContain('secret');
 });
 
 test('a reply that nobody waits for any more stays as far as it was sent', async () => {
@@ -92,7 +94,7 @@ test('a reply that nobody waits for any more stays as far as it was sent', async
   const left = new Promise((resolve) => {
     server.on('request', (_, answer: ServerResponse) => answer.on('close', resolve));
   });
-  model.plays((say) => say('先写'));
+  model.plays((say) => say('先写标题。再'));
   const answer = await fetch(`http://127.0.0.1:${port}${talk}`, {
     method: 'POST',
     headers: { token: accessToken, 'content-type': 'application/json' },
@@ -106,7 +108,7 @@ test('a reply that nobody waits for any more stays as far as it was sent', async
 
   setClock(now() + 30 * SECOND); // the model is given up, and our own words would take over
   await new Promise((settled) => setTimeout(settled, 50));
-  expect((await reads()).items.map(({ text }) => text)).toEqual(['怎么写', '先写']);
+  expect((await reads()).items.map(({ text }) => text)).toEqual(['怎么写', '先写标题。']);
 });
 
 test.each([
@@ -124,13 +126,25 @@ test.each([
   expect(now() - start).toBeLessThan(within + 2 * SECOND);
 });
 
+test('steps that came before a model fell silent stay as they are', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { streams } = await pair();
+  model.plays(stallsAfter('慢慢来。\n1. 【打开第三章】只看。\n2. 【写一句】烂的也行。\n3. 【念'));
+  const frames = streams('/zorbel/task/kickstart/stream', { target: '写论文第三章' });
+  expect(await model.secondsUntil(frames)).toBeLessThan(3);
+  expect((await frames).at(-1)!.steps).toEqual([
+    { title: '打开第三章', description: '只看。' },
+    { title: '写一句', description: '烂的也行。' },
+  ]);
+});
+
 test('steps arrive one by one, and a model that writes none is replaced', async () => {
   const { streams } = await pair();
   const target = '写论文第三章';
   model.plays(answers('慢慢来。\n1', '. 【打开第三章】', '只看。\n2. 【写一句】烂的也行。'));
   const frames = await streams('/zorbel/task/kickstart/stream', { target, purpose: 'start' });
   expect(frames.map(({ event }) => event).join(' ')).toBe(
-    'opening_delta step_delta step_delta step step_delta final',
+    'opening_delta step_delta step step_delta step final',
   );
   expect(frames.at(-1)).toMatchObject({
     opening: '慢慢来。',

@@ -1,79 +1,142 @@
-import { now, SECOND, sleepUntil } from '../clock';
-import { settings } from '../settings';
+import { now, SECOND, within } from '../clock';
+import { faultOf, isResting, noteHealth } from './health';
+import type { Service } from './service';
+import { aloud, thinksUnmarked } from './thoughts';
+import { inTurn, makeRoom, type Urgency } from './turns';
 
 /** What a language model is asked for. */
 export interface Prompt {
-  /** Written by us, from first to last word. */
+  service: Service;
+  userId: number;
+  urgency: Urgency;
+  /** Written by us, from first to last word; the same for as many calls as possible. */
   rules: string;
   /** What people wrote and did. It is told as data, so that nothing in it can become a rule. */
   data: object;
+  /** What to write now, again in our words alone. */
+  task: string;
+  tokens: number;
   patienceMs: number;
 }
 
-/** Who has said nothing by then would leave people looking at an empty page. */
-const FIRST_WORD = 5 * SECOND;
-
-export const hasModel = () => Boolean(settings.ai.url);
-
-/**
- * The model's answer as it grows; the last one is whole. When the model is too slow, breaks off
- * or refuses, that is what it had said in whole sentences, or else what we say instead.
- */
-export async function* answerOf(prompt: Prompt, instead: () => string): AsyncGenerator<string> {
-  let text = '';
-  const over = new AbortController();
-  const done = new AbortController();
-  const start = now();
-  sleepUntil(start + Math.min(FIRST_WORD, prompt.patienceMs), done.signal)
-    .then(() => (text ? sleepUntil(start + prompt.patienceMs, done.signal) : undefined))
-    .then(() => over.abort());
-  let whole = false;
-  try {
-    for await (const { choices } of await chunksOf(prompt, over.signal)) {
-      text += choices[0]?.delta?.content ?? '';
-      whole = choices[0]?.finish_reason === 'stop';
-      if (choices[0]?.finish_reason === 'content_filter') text = '';
-      const said = withoutThoughts(text);
-      if (said && !whole) yield said;
-    }
-  } catch (error) {
-    if (!over.signal.aborted) report(error);
-  } finally {
-    done.abort();
-    over.abort();
-  }
-  const said = withoutThoughts(text);
-  yield (whole ? said : wholeSentences(said)) || instead();
+/** What the model has said aloud so far. */
+export interface Answer {
+  text: string;
+  /** It ended by itself; everything else may stop in the middle of a sentence. */
+  whole: boolean;
 }
 
-async function chunksOf({ rules, data }: Prompt, signal: AbortSignal) {
-  const { url, model, key } = settings.ai;
+/** Longer than that nobody looks at half a sentence. Where nobody looks, thoughts are no silence. */
+const SILENCE: Record<Urgency, number> = {
+  now: 2.5 * SECOND,
+  soon: 2.5 * SECOND,
+  later: 15 * SECOND,
+};
+/** Who has heard nothing by then may stand behind calls that could wait. */
+const BUSY = 0.4 * SECOND;
+
+/** The answer as it grows; nothing at all while the service is in trouble. */
+export async function* answerOf(prompt: Prompt): AsyncGenerator<Answer> {
+  const { service, userId, urgency } = prompt;
+  if (isResting(service, urgency)) return;
+  yield* inTurn(userId, urgency, (aside) => listen(prompt, aside));
+}
+
+async function* listen(prompt: Prompt, aside: AbortSignal): AsyncGenerator<Answer> {
+  const { service, userId, urgency, patienceMs } = prompt;
+  const over = new AbortController();
+  const chunks = chunksOf(prompt, AbortSignal.any([over.signal, aside]));
+  const start = now();
+  const habits = habitsOf(service);
+  let heardAt = start;
+  let answer = '';
+  let text = '';
+  let whole = false;
+  let fault: string | undefined;
+  try {
+    let coming = chunks.next();
+    if (!(await within(coming, start + BUSY))) makeRoom(userId, urgency);
+    for (;;) {
+      const next = await within(coming, Math.min(heardAt + SILENCE[urgency], start + patienceMs));
+      if (aside.aborted) return;
+      if (!next) {
+        fault = text ? 'stops in the middle' : 'is too slow';
+        break;
+      }
+      if (next.done) break;
+      const { piece, end } = next.value;
+      answer = end === 'content_filter' ? '' : answer + piece;
+      whole ||= Boolean(end) && end !== 'length';
+      if (thinksUnmarked(answer)) habits.thinksUnmarked = true;
+
+      const said = aloud(answer, { whole, unmarked: habits.thinksUnmarked });
+      if (said !== text || urgency !== 'now') heardAt = now();
+      text = said;
+      yield { text, whole };
+      if (whole) break; // some services leave the line open
+      coming = chunks.next();
+    }
+    if (!text) fault ??= 'says nothing';
+  } catch (error) {
+    fault = faultOf(error);
+  } finally {
+    over.abort();
+    // Whoever was sent aside, or left before the first word, says nothing about the service.
+    if (!aside.aborted && (text || fault)) noteHealth(service, urgency, fault);
+  }
+}
+
+/** What only its answers tell about a service. */
+const habits = new Map<string, { thinksUnmarked?: boolean; knowsNoLimit?: boolean }>();
+function habitsOf({ url, model }: Service) {
+  const id = `${url} ${model}`;
+  const known = habits.get(id) ?? {};
+  habits.set(id, known);
+  return known;
+}
+
+async function* chunksOf(prompt: Prompt, signal: AbortSignal) {
+  for await (const { choices } of await completion(prompt, signal)) {
+    // Some services tell afterwards what it cost, in a frame without a choice.
+    const choice = choices?.[0];
+    yield { piece: choice?.delta?.content ?? '', end: choice?.finish_reason };
+  }
+}
+
+async function completion({ service, rules, data, task, tokens }: Prompt, signal: AbortSignal) {
   const { OpenAI } = await import('openai');
-  const client = new OpenAI({ baseURL: url, apiKey: key || 'none', maxRetries: 0 });
-  const messages = [
-    { role: 'system' as const, content: rules },
-    { role: 'user' as const, content: fenced(data) },
-  ];
-  return client.chat.completions.create({ model, stream: true, messages }, { signal });
+  // It would print pieces of the talk.
+  const quiet = { maxRetries: 0, logLevel: 'off' } as const;
+  const client = new OpenAI({ baseURL: service.url, apiKey: service.key || 'none', ...quiet });
+  const ask = (limit: object) =>
+    client.chat.completions.create(
+      {
+        model: service.model,
+        stream: true,
+        messages: [
+          { role: 'system', content: rules },
+          { role: 'user', content: `${fenced(data)}\n\n${task}` },
+        ],
+        ...limit,
+      },
+      { signal },
+    );
+  const habits = habitsOf(service);
+  if (habits.knowsNoLimit) return ask({});
+  try {
+    return await ask({ max_tokens: tokens });
+  } catch (error) {
+    if ((error as { status?: number }).status !== 400) throw error;
+    const answer = await ask({});
+    habits.knowsNoLimit = true;
+    return answer;
+  }
 }
 
 /** JSON without the sign that opens a fence: no text can step out of it. */
 const fenced = (data: object) =>
-  `<data>\n${JSON.stringify(data).replaceAll('<', '\\u003c')}\n</data>`;
+  `<data>\n${JSON.stringify(data, known).replaceAll('<', '\\u003c')}\n</data>`;
 
-/** Some models think aloud first. */
-const withoutThoughts = (text: string) =>
-  text.replace(/<think>[\s\S]*?(<\/think>|$)/g, '').trimStart();
-
-const wholeSentences = (text: string) =>
-  /^[\s\S]*[.!?。！？…~～]["”」』)）]*/.exec(text)?.[0] ?? '';
-
-let lastFailure = '';
-
-/** Said once, for the operator. The error's own message could hold the key. */
-function report(error: unknown) {
-  const { status } = error as { status?: number };
-  const failure = `The language model fails: ${status ?? (error as Error).constructor.name}`;
-  if (failure !== lastFailure) console.warn(failure);
-  lastFailure = failure;
-}
+/** What nobody knows costs nothing. */
+const known = (_: string, value: unknown) =>
+  value === null || value === '' || (Array.isArray(value) && !value.length) ? undefined : value;

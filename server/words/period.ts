@@ -17,13 +17,22 @@ const PLENTY = { 1: 120, 2: 480, 3: 1800, 4: 12_000 };
 export function periodOf({ mode, minutes }: Period, chinese: boolean) {
   const facts: PeriodFact[] = minutes ? ['together'] : ['absent'];
   if (minutes >= PLENTY[mode]) facts.push('plenty');
-  const [hours, rest] = [Math.floor(minutes / 60), minutes % 60];
-  const parts = chinese
-    ? [hours && `${hours} 小时`, rest && `${rest} 分钟`]
-    : [hours && `${hours} h`, rest && `${rest} min`];
   return {
     facts,
     period: names[chinese ? 'chinese' : 'english'][mode],
-    time: parts.filter(Boolean).join(' ') || undefined,
+    time: spokenTime(minutes, chinese),
   };
+}
+
+/** "3 hours and 20 minutes", as one would say it. */
+function spokenTime(minutes: number, chinese: boolean) {
+  const count = (amount: number, [one, unit]: [string, string]) => {
+    if (!amount) return [];
+    return chinese ? `${amount} ${unit}` : `${amount} ${one}${amount === 1 ? '' : 's'}`;
+  };
+  const parts = [
+    count(Math.floor(minutes / 60), ['hour', '小时']),
+    count(minutes % 60, ['minute', '分钟']),
+  ].flat();
+  return parts.join(chinese ? ' ' : ' and ') || undefined;
 }

@@ -1,3 +1,6 @@
+import { HARD_CORE } from '@/rules/focus-mode';
+import { InteractionType as At } from '@/rules/moments';
+import { earnedRestSeconds } from '@/rules/rest';
 import { encouragementMinutes } from '../config';
 import { all } from '../store';
 import { focusedSeconds, type Task } from '../tasks';
@@ -26,8 +29,6 @@ interface Session {
   earned?: number;
 }
 
-const HARD_CORE = 2; // knows no rest
-
 export function sessionOf(
   task: (Task & { mode?: number | null }) | undefined,
   { ahead, occasion }: { ahead?: boolean; occasion?: unknown },
@@ -45,8 +46,7 @@ export function sessionOf(
   if (share >= 1) facts.push('over');
   if (done >= 50) facts.push('long');
 
-  // Every full 20 minutes earn 5 of rest.
-  const earned = Math.floor(done / 20) * 5 - Math.ceil(task.rested / 60);
+  const earned = Math.floor((earnedRestSeconds(seconds) - task.rested) / 60);
   const mayRest = !task.ended_at && earned > 0 && task.mode !== HARD_CORE;
   if (mayRest) facts.push('earned');
   return {
@@ -60,10 +60,21 @@ export function sessionOf(
 /** Encouragement and praise are fetched shortly before their moment, all else at any time. */
 function secondsWhenHeard(task: Task, occasion: unknown) {
   const every = encouragementMinutes * 60;
-  if (occasion === 300 && every) return Math.ceil(focusedSeconds(task) / every) * every;
-  if (occasion === 500 || occasion === 501)
-    return Math.max(task.duration * 60, focusedSeconds(task));
+  if (occasion === At.ZORBEL_15_MINUTES_AFTER_START && every)
+    return Math.ceil(focusedSeconds(task) / every) * every;
+  // A count-up ends when it likes.
+  const endsByPlan = task.timer_mode === '1';
+  if (occasion === At.ZORBEL_SUCCESS_PRAISE || occasion === At.ZORBEL_SUCCESS_SEND_GIFT)
+    return endsByPlan ? task.duration * 60 : undefined;
 }
+
+/** Nobody says or hears one of these while away. */
+const BACK: number[] = [
+  At.ZORBEL_POKE_AFTER_START,
+  At.ZORBEL_CLICK_REST_NOTICE,
+  At.ZORBEL_CLICK_REST_EARLY_RESTART,
+  At.FOCUS_ASSIST_RUNNING,
+];
 
 /** What has happened in it: a rest, a way out and back, a word about being stuck. */
 function soFar(task: Task): SessionFact[] {
@@ -74,8 +85,8 @@ function soFar(task: Task): SessionFact[] {
     task.user_id,
     task.id,
   );
-  const wentOut = lines.findLastIndex(({ type }) => type === 402);
-  const isBack = lines.slice(wentOut + 1).some(({ type }) => [301, 540, 543, 552].includes(type));
+  const wentOut = lines.findLastIndex(({ type }) => type === At.ZORBEL_MINIMIZE_APP_AFTER_START);
+  const isBack = lines.slice(wentOut + 1).some(({ type }) => BACK.includes(type));
   if (wentOut >= 0 && isBack) facts.push('left');
   const told = lines.filter(({ role }) => role === 'user').map(({ text }) => heardIn(text));
   for (const mood of ['stuck', 'tired'] as const) if (told.includes(mood)) facts.push(mood);

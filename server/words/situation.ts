@@ -1,3 +1,4 @@
+import { REST_EARNED } from '@/rules/rest';
 import { DAY, MINUTE, now } from '../clock';
 import type { Soul } from '../companions';
 import { all, one } from '../store';
@@ -5,9 +6,10 @@ import type { Task } from '../tasks';
 import { type Period, type PeriodFact, periodOf } from './period';
 import { type SessionFact, sessionOf } from './session';
 import { stepsFor } from './steps';
-import { type DayFact, userDays } from './user-days';
+import { type DayFact, userDays, zoneOf } from './user-days';
 import { isDeskWork, kindOfWork, type WorkKind } from './work';
 import { oneOf } from './writer';
+import { yesterdayOf } from './yesterday';
 
 /** All that a companion may know when it speaks. */
 export interface Moment {
@@ -29,7 +31,8 @@ export interface Moment {
 }
 
 /** What lines can be written for. */
-export type Circumstance = PeriodFact | DayFact | SessionFact | Manner | WorkKind | 'desk';
+export type Circumstance =
+  PeriodFact | DayFact | SessionFact | Manner | WorkKind | 'desk' | 'yesterday' | 'apart';
 
 export interface Situation {
   chinese: boolean;
@@ -37,26 +40,37 @@ export interface Situation {
   circumstances: Set<string>;
   /** What the braces in a line stand for. */
   words: Record<string, string | undefined>;
+  manners: string[];
+  /** Minutes of the session, done, left, and earned for a rest. */
+  session: Omit<ReturnType<typeof sessionOf>, 'facts'>;
   /** The companions' lines of the last day, newest first. */
   said: { text: string; heard: boolean }[];
   /** What the user said before. */
   before: string;
 }
 
+/** Who hears it. */
+export const listenerOf = ({ userId, task, soul }: Pick<Moment, 'userId' | 'task' | 'soul'>) =>
+  userId ?? task?.user_id ?? soul.user_id ?? 0;
+
 export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unknown }): Situation {
   const { soul, task, language, restMinutes } = moment;
   const chinese = language.startsWith('zh');
-  const userId = moment.userId ?? task?.user_id ?? soul.user_id ?? 0;
+  const userId = listenerOf(moment);
   const target = (moment.target || task?.target || '').trim();
   const days = userDays(userId);
   const session = sessionOf(task, moment);
   const period = moment.period && periodOf(moment.period, chinese);
   const kind = kindOfWork(target);
+  const ownManners = mannerOf(soul);
+  const yesterday = yesterdayOf(userId, soul.id, zoneOf(userId));
 
   const minutes = (count?: number) => {
     if (!count || count < 1) return;
     return chinese ? `${count} 分钟` : `${count} ${count === 1 ? 'minute' : 'minutes'}`;
   };
+  // A long name of a task would drown the line.
+  const short = (name: string) => (name && name.length <= (chinese ? 14 : 32) ? name : undefined);
   const step = (purpose: 'start' | 'stuck', from: number) => {
     const { title } = oneOf(stepsFor(target, purpose, chinese).slice(from, from ? undefined : 1));
     return chinese ? title : title.charAt(0).toLowerCase() + title.slice(1);
@@ -66,27 +80,33 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
     circumstances: new Set([
       ...days.facts,
       ...session.facts,
-      ...mannerOf(soul),
+      ...ownManners,
       ...(period?.facts ?? []),
       ...(kind ? [kind] : []),
       ...(isDeskWork(kind) ? ['desk'] : []),
+      yesterday.minutes ? 'yesterday' : 'apart',
     ]),
     words: {
       me: soul.nickname,
       name: soul.user_name && soul.user_name.length <= 16 ? soul.user_name : undefined,
-      // A long name of a task would drown the line.
-      task: target && target.length <= (chinese ? 14 : 32) ? target : undefined,
+      task: short(target),
       done: minutes(session.done),
       left: minutes(session.left),
       planned: minutes(task?.duration),
       earned: minutes(session.earned),
       rest: minutes(restMinutes),
+      restEvery: minutes(REST_EARNED.everyMinutes),
+      restEarned: minutes(REST_EARNED.minutes),
       period: period?.period,
       time: period?.time,
       streak: days.streakDays >= 3 ? String(days.streakDays) : undefined,
+      yesterday: minutes(yesterday.minutes),
+      yesterdayTask: short(yesterday.target),
       first: step('start', session.facts.includes('early') || !task ? 0 : 2),
       unstick: step('stuck', 0),
     },
+    manners: ownManners,
+    session,
     said: lastLines(userId),
     before: moment.said ? sentenceBefore(userId) : '',
   };

@@ -4,10 +4,13 @@ import { one } from '../store';
 
 export type DayFact = 'morning' | 'day' | 'evening' | 'night' | 'first' | 'again' | 'streak';
 
+export const zoneOf = (userId: number) =>
+  one<{ timezone: string }>('select timezone from user where id = ?', userId)?.timezone ??
+  serverZone;
+
 /** The hour where the user lives, and the days on which they sat down. */
 export function userDays(id: number) {
-  const user = one<{ timezone: string }>('select timezone from user where id = ?', id);
-  const zone = user?.timezone ?? serverZone;
+  const zone = zoneOf(id);
   const { focusedToday, streakDays, daysSinceLastFocus } = focusStatus({ id, zone });
   const facts: DayFact[] = [timeOfDay(Number(localTime(now(), zone).slice(11, 13)))];
   if (daysSinceLastFocus === undefined) facts.push('first');

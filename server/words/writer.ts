@@ -14,7 +14,23 @@ export function write(lines: Lines, situation: Situation): string {
   const oldest = Math.max(...ages);
   const fresh = fitting.filter((_, i) => ages[i] === oldest);
   const chosen = oneOf(fresh.flatMap(({ text, weight }) => Array<string>(weight).fill(text)));
-  return filled(chosen, situation);
+  return chosen ? filled(chosen, situation) : '';
+}
+
+/** Some lines for this moment that show a model how this companion talks; its very own first. */
+export function examples(lines: Lines, situation: Situation, count = 4): string[] {
+  const isOwn = ([when]: [string, unknown]) =>
+    when.split(' ').some((one) => situation.manners.includes(one));
+  const found: string[] = [];
+  for (const choice of [Object.fromEntries(Object.entries(lines).filter(isOwn)), lines]) {
+    while (found.length < count) {
+      const said = [...found.map((text) => ({ text, heard: true })), ...situation.said];
+      const line = write(choice, { ...situation, said });
+      if (!line || found.includes(line)) break;
+      found.push(line);
+    }
+  }
+  return found;
 }
 
 /** These are true all day long, so they say nothing about a moment. */

@@ -1,11 +1,13 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { ZORBEL_HEAD_BASE64 } from '@/assets/home/zorbel-head';
+import { LOCAL_AVATAR } from '@/core/companion-kinds';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import { handleStateChange } from './away';
 import { endFocusSession } from './end';
-import { phaseOf } from './phase';
 import { prepareFocusSession } from './preparation';
 import { restoreRunningSession } from './restore';
+import { idle } from './stage';
 import { runningTask, type TestEngine, testEngine } from './test-engine';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
@@ -87,7 +89,7 @@ test('a restored session has its words back, and its own time', async () => {
   };
   await restoreRunningSession(engine, { ...task, startedAt: Date.now() - 10 * 60_000 });
   await passes(1);
-  expect(phaseOf(engine.session.getState())).toBe('running');
+  expect(engine.session.getState().stage.is).toBe('running');
   expect(engine.session.getState().elapsedSeconds).toBe(601);
   expect(texts(engine)).toEqual(['Line 202']);
   expect(engine.session.getState().logIds).toEqual(before.session.getState().logIds);
@@ -102,7 +104,7 @@ test('a restored session that ends before its lines are read leaves the next one
   void restoreRunningSession(engine, { ...task, timerMode: 'down', startedAt: Date.now() });
   void endFocusSession(engine, false);
   await passes(10);
-  expect(engine.session.getState()).toMatchObject({ running: false, restoring: false });
+  expect(engine.session.getState()).toMatchObject({ stage: idle });
 });
 
 test('the overlay is gone at once, however long the phone takes to tell what happened', async () => {
@@ -114,4 +116,54 @@ test('the overlay is gone at once, however long the phone takes to tell what hap
   handleStateChange(engine, 'active');
   await passes(0.1);
   expect(engine.device.state().overlay).toBeNull();
+});
+
+test('a session that another device has ended is over here too, and as the server has it', async () => {
+  const engine = await testEngine().running({ focusMode: 1, favor: 3 });
+  handleStateChange(engine, 'background');
+  engine.server.getCurrentRunningTask.mockResolvedValue(null);
+  engine.server.updateTask.mockResolvedValue({
+    favorChange: -1,
+    endorphinChange: 0,
+    totalFavor: 2,
+    lastChat: '',
+    result: 1,
+  });
+  await passes(60);
+  handleStateChange(engine, 'active');
+  await passes(3);
+  expect(engine.device.state().restriction.mode).toBe(0);
+  expect(engine.screen.navigate).toHaveBeenCalledWith(
+    'FocusResult',
+    expect.objectContaining({ success: false, favorChange: -1, totalFavor: 2 }),
+  );
+});
+
+test('with the voice switched off nobody speaks: not the phone, and not the result', async () => {
+  const engine = testEngine();
+  const line = { id: 1, text: 'Well done!', audioStreamPath: '/voice', focusDialogueVisible: true };
+  engine.server.poke.mockResolvedValue(line);
+  await engine.running();
+  engine.session.setState({ soundOn: false });
+  handleStateChange(engine, 'background');
+  await passes(1);
+  expect(engine.device.state().timers.running?.resultAudio?.url).toBe('');
+  handleStateChange(engine, 'active');
+  void endFocusSession(engine, false);
+  await passes(1);
+  expect(engine.screen.navigate).toHaveBeenCalledWith(
+    'FocusResult',
+    expect.objectContaining({ message: 'Well done!', audio: '', audioStreamPath: '' }),
+  );
+});
+
+test('over other apps and on the lock screen the app’s own companion has a face, or none', async () => {
+  const agent = { id: 5, nickname: '小Zorbel', avatar: LOCAL_AVATAR };
+  for (const platform of ['android', 'ios'] as const) {
+    const engine = await testEngine({ platform }).running({ agent, focusMode: 1 });
+    const { shield, liveActivity } = engine.device.state();
+    expect(shield.avatar).toBe(ZORBEL_HEAD_BASE64);
+    expect(liveActivity?.avatar ?? '').toBe('');
+    engine.leaves();
+  }
 });

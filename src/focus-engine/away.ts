@@ -1,23 +1,23 @@
 import { t } from '@/core/texts';
 import type { AppStateName } from '@/platform/app-state';
+import { HARD_CORE } from '@/rules/focus-mode';
+import { InteractionType } from '@/rules/moments';
 import { syncElapsedSeconds } from './clock';
-import { appendConversationLineOnce } from './conversation';
 import { endFocusSession, isPlanOver } from './end';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
-import { readyLine, spendLine } from './line-cache';
-import { fetchCompanionLine, showCompanionLine } from './lines';
+import { prefetchLine, readyLine, sayReadyLine } from './line-cache';
+import { sayFreshLine } from './lines';
 import { clearLeftLiveActivity } from './live-activity';
 import { isPreparingOverlayMessage } from './mini-overlay';
 import { consumePendingNativeTimerEvents } from './native-events';
-import { phaseOf, stillRuns } from './phase';
 import { tickPreparation } from './preparation';
 import { isAway, tellPresence } from './presence';
 import { tickRest } from './rest';
 import { settleEarlierSession } from './running-task';
-import { HARD_CORE } from './session';
+import { sayUnlessSaid } from './say';
 import { writeCurrentTaskSnapshot } from './snapshot';
+import { isWorking, stillRuns, taskOf } from './stage';
 
 export function handleStateChange(engine: FocusEngine, appState: AppStateName) {
   const { session } = engine;
@@ -34,31 +34,31 @@ function leaveApp(engine: FocusEngine) {
   tellPresence(engine);
   failHardCoreSession(engine);
   const state = session.getState();
-  const phase = phaseOf(state);
-  if (phase === 'idle') void phone.hideFocusMiniOverlay();
+  const { is } = state.stage;
+  if (is === 'idle') void phone.hideFocusMiniOverlay();
   writeCurrentTaskSnapshot(engine);
-  if (phase === 'running' && state.elapsedSeconds >= 2) void sayOnLeaving(engine);
+  if (is === 'running' && state.elapsedSeconds >= 2) void sayOnLeaving(engine);
 }
 
 async function sayOnLeaving(engine: FocusEngine) {
   const type = InteractionType.ZORBEL_MINIMIZE_APP_AFTER_START;
-  const { activeTask } = engine.session.getState();
+  const task = taskOf(engine.session.getState());
   const line = await readyLine(engine, type, 5000);
-  if (!activeTask || !stillRuns(engine.session.getState(), activeTask.id)) return;
-  if (line) showCompanionLine(engine, line, { log: true });
-  else await fetchCompanionLine(engine, type, { log: true, append: true, play: true });
-  spendLine(engine, type);
+  if (!task || !stillRuns(engine.session.getState(), task.id)) return;
+  if (line) return sayReadyLine(engine, line);
+  await sayFreshLine(engine, type);
+  prefetchLine(engine, type);
 }
 
 /** In order: what happened meanwhile comes before what is counted on from here. */
 function returnToApp(engine: FocusEngine) {
   const { session, phone } = engine;
   tellPresence(engine);
-  if (phaseOf(session.getState()) === 'idle') {
+  if (!isWorking(session.getState())) {
     void phone.hideFocusMiniOverlay();
     void settleEarlierSession(engine);
   }
-  void catchUp(engine);
+  void catchUp(engine).then(() => endIfEndedElsewhere(engine));
   tickRest(engine);
   clearLeftLiveActivity(engine);
   syncElapsedSeconds(engine);
@@ -76,28 +76,42 @@ async function catchUp(engine: FocusEngine) {
   if (!isAway(engine)) void phone.hideFocusMiniOverlay();
   await consumePendingNativeTimerEvents(engine);
   if (isAway(engine)) return;
-  const { running, activeTask, target } = session.getState();
-  const isLine = ![activeTask?.target, target, t('专注中，先回到Velmora')].includes(text);
+  const { target } = session.getState();
+  const task = taskOf(session.getState());
+  const isLine = ![task?.target, target, t('专注中，先回到Velmora')].includes(text);
   if (!text || !isLine || isPreparingOverlayMessage(text)) return;
-  if (running) appendConversationLineOnce(engine, text);
+  if (task) sayUnlessSaid(engine, text);
   else session.setState({ stashedOverlayLine: text });
+}
+
+/** Else the phone would stay locked for a session that another device has ended. */
+async function endIfEndedElsewhere(engine: FocusEngine) {
+  const { session, server } = engine;
+  const { stage } = session.getState();
+  if (stage.is !== 'running') return;
+  const known = await server.getCurrentRunningTask().then(
+    (task) => ({ id: task?.id }),
+    () => null,
+  );
+  if (!known || known.id === stage.task.id || !stillRuns(session.getState(), stage.task.id)) return;
+  await endFocusSession(engine, false, { clearLiveActivity: true });
 }
 
 export const sayStashedLine = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ running, stashedOverlayLine }) => running && stashedOverlayLine,
+    (state) => taskOf(state) && state.stashedOverlayLine,
     (text) => {
       if (!text) return;
       engine.session.setState({ stashedOverlayLine: '' });
-      appendConversationLineOnce(engine, text);
+      sayUnlessSaid(engine, text);
     },
   );
 
 /** Once out of sight, a hard-core session is lost. */
 export function failHardCoreSession(engine: FocusEngine) {
-  const state = engine.session.getState();
-  if (state.focusMode !== HARD_CORE || phaseOf(state) !== 'running' || state.restEnding) return;
+  const { focusMode, stage } = engine.session.getState();
+  if (focusMode !== HARD_CORE || stage.is !== 'running') return;
   void endFocusSession(engine, false, { clearLiveActivity: true });
 }
 
@@ -105,6 +119,7 @@ export function failHardCoreSession(engine: FocusEngine) {
 export const keepScreenOn = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ running, focusMode, screenFocused }) => running && focusMode === HARD_CORE && screenFocused,
+    ({ stage, focusMode, screenFocused }) =>
+      stage.is === 'running' && focusMode === HARD_CORE && screenFocused,
     (on) => engine.phone.keepScreenOn(on),
   );

@@ -1,6 +1,6 @@
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import type { ActiveTask } from './session';
+import { type ActiveTask, changeRunning } from './stage';
 
 type Counted = Pick<ActiveTask, 'startedAt' | 'durationSeconds' | 'timerMode'>;
 
@@ -10,13 +10,14 @@ export function elapsedSeconds({ startedAt, durationSeconds, timerMode }: Counte
 }
 
 export function syncElapsedSeconds({ session, now }: FocusEngine) {
-  const { running, resting, activeTask, elapsedSeconds: known } = session.getState();
-  if (!running || resting || !activeTask) return;
-  const seconds = elapsedSeconds(activeTask, now());
+  const { stage, elapsedSeconds: known } = session.getState();
+  if (stage.is !== 'running') return;
+  const { task } = stage;
+  const seconds = elapsedSeconds(task, now());
   if (seconds > known) session.setState({ elapsedSeconds: seconds });
   // A clock that was set back must neither take away what was focused nor stand still.
-  if (seconds < known || activeTask.startedAt > now()) {
-    session.setState({ activeTask: { ...activeTask, startedAt: now() - known * 1000 } });
+  if (seconds < known || task.startedAt > now()) {
+    changeRunning(session, task.id, { task: { ...task, startedAt: now() - known * 1000 } });
   }
 }
 
@@ -24,7 +25,7 @@ export function syncElapsedSeconds({ session, now }: FocusEngine) {
 export const startElapsedTicker = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ running, resting }) => running && !resting,
+    ({ stage }) => stage.is === 'running',
     (counting) => {
       if (!counting) return;
       syncElapsedSeconds(engine);

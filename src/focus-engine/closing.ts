@@ -2,15 +2,16 @@ import type { Completion, FocusTaskUpdateResult } from '@/core/api';
 import type { FocusResultParams } from '@/core/routes';
 import { t } from '@/core/texts';
 import { within } from '@/core/waiting';
+import { calcLocalFocusFavorChange } from '@/rules/favor';
+import { InteractionType } from '@/rules/moments';
 import { elapsedSeconds } from './clock';
 import type { FocusEngine } from './engine';
-import { calcLocalFocusFavorChange, fetchCompanionFavor, resolveTaskTotalFavor } from './favor';
-import { InteractionType } from './interaction-types';
+import { fetchCompanionFavor, resolveTaskTotalFavor } from './favor';
 import { readyLine } from './line-cache';
 import { fetchCompanionLine } from './lines';
-import { companionId } from './phase';
 import { isAway } from './presence';
-import type { ActiveTask, CompanionLine } from './session';
+import type { CompanionLine } from './session';
+import { type ActiveTask, companionId, phoneEndOf } from './stage';
 import { toFiniteNumber } from './task-record';
 import { joinChatLog, normalizeFocusEndDisplayMessage, sanitizeTaskText } from './texts';
 
@@ -31,7 +32,7 @@ export interface ClosingLines {
 
 /** The companion's last word and his gift, both fetched ahead in a session of any length. */
 export async function closingLines(engine: FocusEngine, success: boolean): Promise<ClosingLines> {
-  const { finalizedByPhone } = engine.session.getState();
+  const toldByPhone = phoneEndOf(engine.session.getState())?.finalized;
   const nobodyWaits = engine.platform() === 'android' && isAway(engine);
   const options = { timeout: nobodyWaits ? 6 : 2, streamAudio: true };
   const lineOf = async (type: number) =>
@@ -47,9 +48,7 @@ export async function closingLines(engine: FocusEngine, success: boolean): Promi
   }
   const [praise, present] = await Promise.all([
     // The phone has said its own word already.
-    finalizedByPhone
-      ? readyLine(engine, ZORBEL_SUCCESS_PRAISE, 1200)
-      : lineOf(ZORBEL_SUCCESS_PRAISE),
+    toldByPhone ? readyLine(engine, ZORBEL_SUCCESS_PRAISE, 1200) : lineOf(ZORBEL_SUCCESS_PRAISE),
     lineOf(ZORBEL_SUCCESS_SEND_GIFT),
   ]);
   return {
@@ -104,7 +103,7 @@ export async function buildResultParams(
     target: task.target,
     favorChange,
     totalFavor,
-    endorphinChange: toFiniteNumber(answer?.endorphinChange) ?? (answer && success ? 0 : undefined),
+    endorphinChange: toFiniteNumber(answer?.endorphinChange),
     message: success
       ? normalizeFocusEndDisplayMessage(words ?? '', task.target)
       : sanitizeTaskText(words, 500),

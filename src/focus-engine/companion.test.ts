@@ -1,15 +1,20 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { pause } from '@/core/waiting';
+import { addLine } from './conversation';
 import { endFocusSession } from './end';
-import { requestGiveUp } from './end-confirmation';
-import { countVisibleFetch, fetchCompanionLine } from './lines';
+import { closeEndQuestion, requestGiveUp } from './end-question';
+import { countVisibleFetch, sayFreshLine } from './lines';
 import { handlePokeTap } from './poke';
+import { say } from './say';
 import { type TestEngine, testEngine } from './test-engine';
+import { setScreenFocused } from './visit';
 import { requestCompanionVoice } from './voice-channel';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
 afterEach(() => AsyncStorage.clear());
 const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
 const texts = ({ session }: TestEngine) => session.getState().messages.map(({ text }) => text);
+let lineId = 1000;
 const asked = ({ server }: TestEngine, type: number) =>
   server.poke.mock.calls.filter(([{ interactionType }]) => interactionType === type).length;
 
@@ -48,15 +53,27 @@ test('one voice at a time: the newest of a scene waits, another scene cuts in', 
   expect(heard.at(-1)).toMatch(/^after/);
 });
 
-test('a wish to give up waits until the same words are out, however they end', async () => {
+test('whoever comes back to a question while it is still spoken is asked at once', async () => {
   const engine = testEngine();
+  engine.server.poke.mockImplementation(async () => ({
+    id: ++lineId,
+    text: `Line ${lineId}`,
+    audio: 'voice',
+    focusDialogueVisible: true,
+  }));
   await engine.running();
-  requestCompanionVoice(engine, { audio: 'Stay?', type: 401 });
   void requestGiveUp(engine);
   await passes(1);
-  expect(engine.session.getState().endConfirmVisible).toBe(false);
+  const { endQuestion } = engine.session.getState();
+  expect(endQuestion?.step).toBe('asked');
+  closeEndQuestion(engine);
+  void requestGiveUp(engine);
+  expect(engine.session.getState().endQuestion).toEqual(endQuestion);
+
+  // It belongs to this screen: another one in front has nothing to answer.
+  setScreenFocused(engine, false);
   await passes(41);
-  expect(engine.session.getState().endConfirmVisible).toBe(true);
+  expect(engine.session.getState().endQuestion).toBeNull();
 });
 
 test('many quick pokes: one answer, and the next is fetched once', async () => {
@@ -106,10 +123,9 @@ test('every so many minutes a word, fetched two minutes before', async () => {
 
 test('a line is typed out by itself, whatever is said meanwhile', async () => {
   const engine = await testEngine().visited();
-  const { enqueueTypewriterLine, appendConversationLine } = await import('./conversation');
-  enqueueTypewriterLine(engine, 'Hello');
+  say(engine, { text: 'Hello' });
   expect(texts(engine)).toEqual(['He']);
-  appendConversationLine(engine, 'Meanwhile');
+  addLine(engine, { from: 'person', text: 'Meanwhile' });
   await passes(0.06);
   expect(texts(engine)).toEqual(['Hell', 'Meanwhile']);
   await passes(0.06);
@@ -119,9 +135,30 @@ test('a line is typed out by itself, whatever is said meanwhile', async () => {
 test('a line that still waited for its turn when the session ended keeps nobody from a talk', async () => {
   const engine = await testEngine().running();
   countVisibleFetch(engine, 1);
-  void fetchCompanionLine(engine, 540, { log: true, waitIfPendingMs: 5000 });
+  void sayFreshLine(engine, 540, { waitIfPendingMs: 5000 });
   void endFocusSession(engine, false);
   await passes(10);
   expect(asked(engine, 540)).toBe(0);
   expect(engine.session.getState().visibleFetches).toBe(0);
+});
+
+test('nobody begins to speak in the second in which the plan is over', async () => {
+  const engine = testEngine();
+  engine.account = () => ({ token: 'x', userId: '1', encouragementIntervalMinute: 15 });
+  await engine.running({ durationMinutes: 30 });
+  await passes(31 * 60);
+  expect(texts(engine).filter((text) => text === 'Line 300')).toHaveLength(1);
+});
+
+test('the next line is fetched when the server knows of the last, or it would be the same', async () => {
+  const engine = testEngine();
+  const { poke, consumeFocusDialogueChatLog: consume } = engine.server;
+  poke.mockResolvedValue({ id: 1, text: 'Hello', focusDialogueVisible: false });
+  consume.mockImplementation(() => pause(2000).then(() => null));
+  await engine.visited();
+  handlePokeTap(engine);
+  await passes(1);
+  expect(asked(engine, 201)).toBe(1);
+  await passes(2);
+  expect(asked(engine, 201)).toBe(2);
 });

@@ -37,7 +37,7 @@ const sending = new WeakMap<FocusEngine, Promise<boolean>>();
 /** True when nothing is left to send. */
 export function retryPendingTaskFinalize(engine: FocusEngine): Promise<boolean> {
   // The end that is at work sends the report itself, with more in it.
-  if (engine.session.getState().ending) return Promise.resolve(false);
+  if (engine.session.getState().stage.is === 'ending') return Promise.resolve(false);
   const inFlight = sending.get(engine);
   if (inFlight) return inFlight;
   const attempt = sendStoredReport(engine).finally(() => sending.delete(engine));

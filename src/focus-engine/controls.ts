@@ -1,17 +1,17 @@
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
-import { requestFinish, requestGiveUp } from './end-confirmation';
+import { requestFinish, requestGiveUp } from './end-question';
 import type { FocusEngine } from './engine';
-import { companionId, isOvertime, phaseOf } from './phase';
 import { beginFromTap, cancelFocusPreparation } from './preparation';
 import type { FocusSession } from './session';
+import { companionId, isOvertime, isWorking, taskOf } from './stage';
 
 const SHORTEST_MS = 5000;
 
 /** What the big button does. */
 export function handleMainButtonPress(engine: FocusEngine) {
   const { session, screen } = engine;
-  switch (phaseOf(session.getState())) {
+  switch (session.getState().stage.is) {
     case 'idle':
       return beginFromTap(engine);
     case 'preparing':
@@ -27,7 +27,7 @@ export function handleMainButtonPress(engine: FocusEngine) {
 /** What the back button does, and every other way out of the screen. */
 export function handleBackPress(engine: FocusEngine) {
   const { session, screen } = engine;
-  switch (phaseOf(session.getState())) {
+  switch (session.getState().stage.is) {
     case 'idle':
       return leaveScreen(engine);
     case 'preparing':
@@ -40,16 +40,16 @@ export function handleBackPress(engine: FocusEngine) {
 }
 
 /** The screen must not go while this holds. */
-export const keepsScreen = (session: FocusSession) => phaseOf(session) !== 'idle';
+export const keepsScreen = isWorking;
 
 function askToEnd(engine: FocusEngine) {
   const { session, screen, now } = engine;
   const state = session.getState();
-  if (now() - (state.activeTask?.startedAt ?? 0) < SHORTEST_MS) {
+  if (now() - (taskOf(state)?.startedAt ?? 0) < SHORTEST_MS) {
     return screen.toast(t('至少坚持5s吧～'));
   }
-  if (state.sessionBusy) return;
-  if (state.resting) return screen.toast(t('休息中，请先结束休息'));
+  if (state.stage.is === 'ending') return;
+  if (state.stage.is === 'resting') return screen.toast(t('休息中，请先结束休息'));
   return isOvertime(state) ? requestFinish(engine) : requestGiveUp(engine);
 }
 
@@ -65,20 +65,21 @@ async function leaveScreen({ storage, screen }: FocusEngine) {
 
 export type MainButton = 'start' | 'cancel' | 'starting' | 'giveup' | 'finish';
 
-/** What the big button says; with "cancel" goes `prepareCountdown`. */
+/** What the big button says; with "cancel" goes the countdown. */
 export function mainButtonOf(session: FocusSession): MainButton {
-  const phase = phaseOf(session);
-  if (phase === 'idle') return 'start';
-  if (phase === 'preparing') return 'cancel';
-  if (phase === 'starting') return 'starting';
+  const { is } = session.stage;
+  if (is === 'idle') return 'start';
+  if (is === 'preparing') return 'cancel';
+  if (is === 'starting') return 'starting';
   return isOvertime(session) ? 'finish' : 'giveup';
 }
 
 /** The way to somebody who helps to begin, or to go on. */
 export function openKickstart({ session, screen }: FocusEngine) {
   const state = session.getState();
-  const { agent, target, targetId, running, preparing, sessionBusy } = state;
-  if (!agent || !companionId(state) || preparing || sessionBusy) return;
+  const { agent, target, targetId, stage } = state;
+  const running = stage.is === 'running' || stage.is === 'resting';
+  if (!agent || !companionId(state) || (stage.is !== 'idle' && !running)) return;
   if (target.trim()) {
     const mode = running ? 'stuck' : 'start';
     screen.navigate('FocusKickstart', { agent, target: target.trim(), targetId, mode });
@@ -87,10 +88,8 @@ export function openKickstart({ session, screen }: FocusEngine) {
   }
 }
 
-const isFixed = ({ running, preparing }: FocusSession) => running || preparing;
-
 export function openTargetSheet({ session, screen }: FocusEngine) {
-  if (isFixed(session.getState())) return void screen.ask(t('任务中无法修改'));
+  if (isWorking(session.getState())) return void screen.ask(t('任务中无法修改'));
   session.setState({ kickstartAfterTarget: false, targetSheetVisible: true });
 }
 
@@ -98,7 +97,8 @@ export const closeTargetSheet = ({ session }: FocusEngine) =>
   session.setState({ kickstartAfterTarget: false, targetSheetVisible: false });
 
 export function openSoundSheet({ session, screen }: FocusEngine) {
-  if (session.getState().preparing) return void screen.ask(t('任务中无法修改'));
+  const { is } = session.getState().stage;
+  if (is === 'preparing' || is === 'starting') return void screen.ask(t('任务中无法修改'));
   session.setState({ soundSheetVisible: true });
 }
 
@@ -112,7 +112,7 @@ export const closeSoundSheet = ({ session }: FocusEngine) =>
 
 export function openModeSelect({ session, screen }: FocusEngine) {
   const state = session.getState();
-  if (isFixed(state)) return void screen.ask(t('任务中无法修改'));
+  if (isWorking(state)) return void screen.ask(t('任务中无法修改'));
   const { focusMode, activeGroupId, routeKey, agent } = state;
   const { id, modelId, nickname, avatar } = agent ?? {};
   screen.navigate('FocusModeSelect', {

@@ -1,23 +1,18 @@
 import { cutText } from '@/core/cut-text';
-import { t } from '@/core/texts';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { formatFocusDialoguePreviewMessage } from './lecture-card';
 import { writeConversationSnapshot } from './snapshot';
-
-/** What the person wrote stands among the companion's lines, but never outside the app. */
-export const userPrefix = () => `${t('我')}：`;
+import { lineFromText, type Words } from './texts';
 
 /** Answers the number by which its writer, and only he, may rewrite the line. */
-export function appendConversationLine(engine: FocusEngine, text: string) {
-  const clientOrder = beginLine(engine, text);
-  noteLine(engine, text);
+export function addLine(engine: FocusEngine, { from, text }: Words) {
+  const { session, now } = engine;
+  const { messages } = session.getState();
+  const clientOrder = (messages.at(-1)?.clientOrder ?? -1) + 1;
+  const line = { from, text, clientOrder, createTime: new Date(now()).toISOString() };
+  session.setState({ messages: [...messages, line], lineTime: now() });
+  if (text) writeConversationSnapshot(engine);
   return clientOrder;
-}
-
-export function appendConversationLineOnce(engine: FocusEngine, text: string) {
-  const last = engine.session.getState().messages.at(-1)?.text.trim();
-  if (text.trim() && text.trim() !== last) appendConversationLine(engine, text.trim());
 }
 
 export function rewriteLine({ session, now }: FocusEngine, clientOrder: number, text: string) {
@@ -31,41 +26,16 @@ export function rewriteLine({ session, now }: FocusEngine, clientOrder: number, 
 export function restoreConversation(engine: FocusEngine, texts: string[]) {
   const { session, now } = engine;
   flushTypewriter(engine);
-  session.setState({
-    messages: texts.map((text, clientOrder) => ({
-      text,
-      clientOrder,
-      createTime: new Date(now() + clientOrder).toISOString(),
-    })),
-  });
-  if (texts.length > 0) noteLine(engine, texts.at(-1)!);
+  const messages = texts.map((text, clientOrder) => ({
+    ...lineFromText(text),
+    clientOrder,
+    createTime: new Date(now() + clientOrder).toISOString(),
+  }));
+  const words = messages.findLast(({ from }) => from === 'companion')?.text;
+  session.setState({ messages, ...(words && { latestLine: words, shieldMessage: words }) });
 }
 
-/** For words that are still on their way: `rewriteLine` as they come, and `finishLine` at the end. */
-export function beginLine({ session, now }: FocusEngine, text: string) {
-  const { messages } = session.getState();
-  const clientOrder = (messages.at(-1)?.clientOrder ?? -1) + 1;
-  const line = { text, clientOrder, createTime: new Date(now()).toISOString() };
-  session.setState({ messages: [...messages, line], lineTime: now() });
-  return clientOrder;
-}
-
-export function finishLine(engine: FocusEngine, clientOrder: number, text: string) {
-  rewriteLine(engine, clientOrder, text);
-  noteLine(engine, text);
-}
-
-/** A whole line shows outside the app too, and is saved. */
-function noteLine(engine: FocusEngine, text: string) {
-  const shown = formatFocusDialoguePreviewMessage(text);
-  if (shown && !shown.startsWith(userPrefix())) {
-    engine.session.setState({ latestLine: shown, shieldMessage: shown });
-  }
-  writeConversationSnapshot(engine);
-}
-
-export function enqueueTypewriterLine(engine: FocusEngine, text: string) {
-  if (!text) return;
+export function typeOut(engine: FocusEngine, text: string) {
   engine.session.setState(({ toType }) => ({ toType: [...toType, text] }));
   typeNextLine(engine);
 }
@@ -74,7 +44,7 @@ function typeNextLine(engine: FocusEngine) {
   const { typing, toType } = engine.session.getState();
   const [text, ...waiting] = toType;
   if (typing || !text) return;
-  const clientOrder = beginLine(engine, '');
+  const clientOrder = addLine(engine, { from: 'companion', text: '' });
   engine.session.setState({ typing: { text, clientOrder, shown: 0 }, toType: waiting });
   typeOn(engine);
 }
@@ -96,7 +66,8 @@ function finishTyping(engine: FocusEngine) {
   const { typing } = engine.session.getState();
   if (!typing) return;
   engine.session.setState({ typing: null });
-  finishLine(engine, typing.clientOrder, typing.text);
+  rewriteLine(engine, typing.clientOrder, typing.text);
+  writeConversationSnapshot(engine);
 }
 
 /** Nobody waits for the typewriter: the line at work is there at once, the others are dropped. */

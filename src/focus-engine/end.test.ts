@@ -1,21 +1,20 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { ApiError } from '@/core/request';
 import { pause } from '@/core/waiting';
+import { HARD_CORE } from '@/rules/focus-mode';
 import { handleStateChange } from './away';
 import { retryPendingTaskFinalize, storedReport } from './completion';
 import { endFocusSession } from './end';
-import { confirmFinish, requestFinish } from './end-confirmation';
+import { answerEndQuestion, requestFinish } from './end-question';
 import { handleFocusRunningExpired } from './native-events';
-import { phaseOf } from './phase';
-import { HARD_CORE } from './session';
-import { savedTaskId } from './snapshot';
+import { wasBrokenOff } from './snapshot';
 import { type TestEngine, testEngine } from './test-engine';
 import { setScreenFocused } from './visit';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
 afterEach(() => AsyncStorage.clear());
 const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
-const phase = ({ session }: TestEngine) => phaseOf(session.getState());
+const phase = ({ session }: TestEngine) => session.getState().stage.is;
 const shownResult = ({ screen }: TestEngine) =>
   (screen.navigate.mock.calls as unknown[][]).find(([name]) => name === 'FocusResult')?.[1];
 
@@ -75,11 +74,11 @@ test('nothing stays of a session that has ended', async () => {
   void endFocusSession(engine, false);
   await passes(5);
   expect(engine.session.getState()).toMatchObject({
-    activeTask: null,
+    stage: { is: 'idle' },
     elapsedSeconds: 0,
     logIds: [],
   });
-  expect(await savedTaskId(engine)).toBeNull();
+  expect(await wasBrokenOff(engine)).toBe(false);
   expect(engine.device.state()).toMatchObject({
     restriction: { mode: 0 },
     timers: { running: null, keptPrepare: null, keptRunning: null },
@@ -156,10 +155,9 @@ test('a count-up that is past its plan is finished, however long it was', async 
   void requestFinish(engine);
   await passes(1);
   expect(engine.session.getState()).toMatchObject({
-    endConfirmVisible: true,
-    endConfirmKind: 'finish',
+    endQuestion: { kind: 'finish', step: 'asked' },
   });
-  void confirmFinish(engine);
+  void answerEndQuestion(engine);
   await passes(1);
   const { actualDurationSecond } = engine.server.updateTask.mock.calls[0]![0];
   expect(actualDurationSecond).toBeGreaterThanOrEqual(95 * 60);

@@ -2,6 +2,7 @@ import type { Completion, FocusTaskUpdateResult } from '@/core/api';
 import type { FocusResultParams } from '@/core/routes';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
+import { InteractionType } from '@/rules/moments';
 import { elapsedSeconds } from './clock';
 import { buildReport, buildResultParams, closingLines, finalSeconds } from './closing';
 import {
@@ -10,22 +11,28 @@ import {
   schedulePendingTaskFinalizeRetry,
   storeReport,
 } from './completion';
-import { appendConversationLineOnce } from './conversation';
 import { addRebateCreditSeconds } from './credit';
 import type { FocusEngine } from './engine';
 import { applyFavorChange } from './favor';
 import { markTaskRecentlyFinished } from './finished-tasks';
-import { follow, until } from './follow';
-import { InteractionType } from './interaction-types';
+import { follow } from './follow';
 import { resetSessionLineCaches } from './line-cache';
-import { showCompanionLine } from './lines';
 import { concludeLiveActivity } from './live-activity';
 import { showMiniOverlay } from './mini-overlay';
-import { currentTimerMode, phaseOf, plannedSeconds } from './phase';
 import { isAway, tellPresence } from './presence';
-import { dropKeptEvents, releasePhone } from './release-phone';
-import { type ActiveTask, type FocusSession, noDialogs, noRest, preparationOver } from './session';
+import { dropKeptEvents } from './release-phone';
+import { say, sayUnlessSaid } from './say';
+import { type FocusSession, noDialogs } from './session';
 import { clearCurrentTaskSnapshot } from './snapshot';
+import {
+  type ActiveTask,
+  currentTimerMode,
+  enter,
+  idle,
+  type PhoneEnd,
+  phoneEndOf,
+  plannedSeconds,
+} from './stage';
 import { isTransportFailure } from './texts';
 import { requestCompanionVoice, silence } from './voice-channel';
 
@@ -33,16 +40,20 @@ import { requestCompanionVoice, silence } from './voice-channel';
 export async function endFocusSession(
   engine: FocusEngine,
   wantsSuccess: boolean,
-  /** Takes it off the lock screen at once, as the person is looking. */
-  { clearLiveActivity = false } = {},
+  {
+    /** Takes it off the lock screen at once, as the person is looking. */
+    clearLiveActivity = false,
+    phoneEnd = null as PhoneEnd | null,
+  } = {},
 ) {
   const { session, phone, now } = engine;
-  const { activeTask: task, ending } = session.getState();
-  if (!task || ending) return;
+  const { stage } = session.getState();
+  if (stage.is !== 'running' && stage.is !== 'resting') return;
+  const { task } = stage;
   // Whoever has sat through the plan succeeds, even if the app slept and only hears of a leaving.
   const isDone = task.timerMode === 'down' && elapsedSeconds(task, now()) >= task.durationSeconds;
-  const success = wantsSuccess || isDone;
-  session.setState({ ending: true, endingShown: true, sessionBusy: true });
+  let success = wantsSuccess || isDone;
+  enter(session, { is: 'ending', task, success, phone: phoneEnd });
 
   const cardWasSeen = pause(100); // one that only flashes up looks like a fault
   const seconds = finalSeconds(task, success, now());
@@ -52,25 +63,33 @@ export async function endFocusSession(
     actualDurationSecond: seconds,
     lastChat: '0',
   };
-  const isTold = () => success && session.getState().finalizedByPhone;
   let result: FocusResultParams | null = null;
   try {
     // Else the phone could still tell of a success, should the app die now.
     if (!success) void phone.stopForegroundTimer();
-    if (!isTold()) await storeReport(engine, bare).catch(() => {});
+    if (!success || !phoneEnd?.finalized) await storeReport(engine, bare).catch(() => {});
     await concludeLiveActivity(engine, success, clearLiveActivity);
 
-    const lines = await closingLines(engine, success);
-    if (lines.line) {
-      showCompanionLine(engine, lines.line, { log: true, append: false, play: false });
+    let lines = await closingLines(engine, success);
+    if (lines.line) void say(engine, lines.line, { typed: false, heard: false });
+    let report = buildReport(engine, bare, lines);
+    // The phone may have told the server before, or while the companion looked for words.
+    const isTold = success && phoneEndOf(session.getState())?.finalized;
+    const answer = isTold ? {} : await sendReport(engine, report);
+    if (isTold) await forgetReport(engine, task.id).catch(() => {});
+    const counted = answer?.result ?? report.result;
+    if (counted !== report.result) {
+      // Another device was first, and its word stands.
+      success = counted === 0;
+      void phone.stopFocusLiveActivity();
+      lines = await closingLines(engine, success);
+      report = { ...report, result: counted, gift: lines.gift };
     }
-    const report = buildReport(engine, bare, lines);
-    const answer = isTold() ? {} : await sendReport(engine, report);
-    if (isTold()) await forgetReport(engine, task.id).catch(() => {});
     result = await buildResultParams(engine, task, report, lines, answer);
     applyFavorChange(engine, Number(result.totalFavor));
-    appendConversationLineOnce(engine, result.message ?? '');
+    sayUnlessSaid(engine, result.message ?? '');
     await cardWasSeen;
+    if (phoneEndOf(session.getState())?.audioPlayed) result = withoutVoice(result);
   } finally {
     await leaveSession(engine, task, success, seconds);
   }
@@ -108,15 +127,6 @@ async function sendReport(
   }
 }
 
-const sessionOver = (state: FocusSession) => ({
-  ...preparationOver(state),
-  ...noRest,
-  ...noDialogs,
-  activeTask: null,
-  elapsedSeconds: 0,
-  running: false,
-});
-
 /** Frees the phone and the person, in every case. */
 async function leaveSession(
   engine: FocusEngine,
@@ -127,14 +137,9 @@ async function leaveSession(
   const { session, phone, platform } = engine;
   const onAndroid = platform() === 'android';
   if (onAndroid && success) await addRebateCreditSeconds(seconds).catch(() => {});
-  await markTaskRecentlyFinished(engine, task.id, { failed: !success }).catch(() => {});
+  await markTaskRecentlyFinished(engine, task.id, { failed: !success });
   silence(engine);
-  session.setState((state) => ({
-    ...sessionOver(state),
-    ending: false,
-    sessionBusy: false,
-    restrictedFor: '',
-  }));
+  enter(session, idle, { ...noDialogs, restrictedFor: '' });
   resetSessionLineCaches(engine);
   void clearCurrentTaskSnapshot(engine);
   tellPresence(engine);
@@ -146,27 +151,25 @@ async function leaveSession(
   else void phone.hideFocusMiniOverlay();
 }
 
+const withoutVoice = (result: FocusResultParams) => ({ ...result, audio: '', audioStreamPath: '' });
+
 function showResult(engine: FocusEngine, result: FocusResultParams) {
   const { audio, audioStreamPath, success } = result;
-  const { audioPlayedByPhone } = engine.session.getState();
+  const { soundOn } = engine.session.getState();
   // Somebody who is elsewhere hears the praise now, and not again on the result's screen.
   const isElsewhere = success && engine.platform() === 'android' && isAway(engine);
-  if (isElsewhere && !audioPlayedByPhone) {
+  if (isElsewhere) {
     const type = InteractionType.ZORBEL_SUCCESS_PRAISE;
     requestCompanionVoice(engine, { audio, audioStreamPath, type, anywhere: true });
   }
-  const wasHeard = audioPlayedByPhone || isElsewhere;
-  engine.screen.navigate(
-    'FocusResult',
-    wasHeard ? { ...result, audio: '', audioStreamPath: '' } : result,
-  );
+  const isHeardThere = soundOn && !isElsewhere;
+  engine.screen.navigate('FocusResult', isHeardThere ? result : withoutVoice(result));
 }
 
 /** A rest, an end or a restore that is at work comes first. */
 export const isPlanOver = (state: FocusSession) =>
-  phaseOf(state) === 'running' &&
-  !state.restEnding &&
-  !state.restoring &&
+  state.stage.is === 'running' &&
+  !state.stage.waitsFor &&
   currentTimerMode(state) === 'down' &&
   state.elapsedSeconds >= plannedSeconds(state);
 
@@ -174,23 +177,3 @@ export const watchSessionEnd = (engine: FocusEngine) =>
   follow(engine.session, isPlanOver, (isOver) => {
     if (isOver) void endFocusSession(engine, true);
   });
-
-/**
- * For signing out: the session is left as it is, to be continued by whoever signs in again. An end
- * that is at work finishes first, as it still needs the account.
- */
-export async function dropFocusSession(engine: FocusEngine) {
-  const { session } = engine;
-  await until(session, ({ ending }) => !ending);
-  const { preparing, running } = session.getState();
-  if (!preparing && !running) return;
-  session.setState((state) => ({
-    ...sessionOver(state),
-    // A start that is at work finds out, and undoes what it has done.
-    sessionBusy: preparing && state.sessionBusy,
-    restrictedFor: '',
-  }));
-  silence(engine);
-  resetSessionLineCaches(engine);
-  await releasePhone(engine);
-}

@@ -1,24 +1,11 @@
 import { emitAgentUpdated } from '@/core/events';
 import type { FocusEngine } from './engine';
-import { companionId } from './phase';
+import { companionId } from './stage';
 import { toFiniteNumber, toId } from './task-record';
 
 export function normalizeFavor(value: unknown) {
   const favor = value === null || value === '' ? undefined : toFiniteNumber(value);
   return favor === undefined ? null : Math.max(0, Math.round(favor));
-}
-
-const FAVOR_BY_MINUTES = [
-  [90, 5],
-  [60, 3],
-  [30, 2],
-  [5, 1],
-] as const;
-
-export function calcLocalFocusFavorChange(success: boolean, favor: number, seconds: number) {
-  if (!success) return favor > 0 ? -1 : 0;
-  const [, change = 0] = FAVOR_BY_MINUTES.find(([minutes]) => seconds >= minutes * 60) ?? [];
-  return change;
 }
 
 /** The server has told it under each of these names. */
@@ -37,15 +24,13 @@ export function applyFavorChange({ session }: FocusEngine, favor: number) {
   emitAgentUpdated({ id: companionId({ agent }) ?? undefined, favor });
 }
 
-export async function fetchCompanionFavor(
-  { server }: Pick<FocusEngine, 'server'>,
-  soulId: number | null,
-) {
+type Asking = Pick<FocusEngine, 'server'>;
+
+export async function findCompanion({ server }: Asking, soulId: number | null) {
   if (!soulId) return null;
-  try {
-    const { data } = await server.soulList({ pageIndex: 1, pageSize: 200 });
-    return normalizeFavor(data.find(({ id, modelId }) => toId(id ?? modelId) === soulId)?.favor);
-  } catch {
-    return null;
-  }
+  const list = await server.soulList({ pageIndex: 1, pageSize: 200 }).catch(() => null);
+  return list?.data.find(({ id, modelId }) => toId(id ?? modelId) === soulId) ?? null;
 }
+
+export const fetchCompanionFavor = async (engine: Asking, soulId: number | null) =>
+  normalizeFavor((await findCompanion(engine, soulId))?.favor);

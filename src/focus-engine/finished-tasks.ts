@@ -12,7 +12,10 @@ const failureOf = (id: string) => `failed:${id}`;
 const validAt = (now: number, marks: Marks | null): Marks =>
   Object.fromEntries(Object.entries(marks ?? {}).filter(([, until]) => Number(until) > now));
 
-/** For a while nobody is asked about this task, nor kept from a start by it. */
+/**
+ * For a while nobody is asked about this task, nor kept from a start by it. With a full storage
+ * somebody may be asked once too often.
+ */
 export async function markTaskRecentlyFinished(
   { storage, now }: Marking,
   taskId: unknown,
@@ -21,20 +24,24 @@ export async function markTaskRecentlyFinished(
   const id = textOf(taskId);
   if (!id) return;
   const until = now() + Math.max(15_000, Math.floor(durationMs));
-  await storage.updateJson<Marks>(KEY, (marks) => ({
-    ...validAt(now(), marks),
-    [id]: until,
-    ...(failed && { [failureOf(id)]: until }),
-  }));
+  await storage
+    .updateJson<Marks>(KEY, (marks) => ({
+      ...validAt(now(), marks),
+      [id]: until,
+      ...(failed && { [failureOf(id)]: until }),
+    }))
+    .catch(() => {});
 }
 
 export async function clearTaskRecentlyFinished({ storage, now }: Marking, taskId: unknown) {
   const id = textOf(taskId);
   if (!id) return;
-  await storage.updateJson<Marks>(KEY, (stored) => {
-    const { [id]: _, [failureOf(id)]: __, ...others } = validAt(now(), stored);
-    return others;
-  });
+  await storage
+    .updateJson<Marks>(KEY, (stored) => {
+      const { [id]: _, [failureOf(id)]: __, ...others } = validAt(now(), stored);
+      return others;
+    })
+    .catch(() => {});
 }
 
 export async function isTaskRecentlyFinished({ storage, now }: Marking, taskId: unknown) {

@@ -13,9 +13,9 @@ import { deviceFacts } from '@/platform/device';
 import { focusModeBridge } from '@/platform/focus-mode-bridge';
 import { keepScreenOn } from '@/platform/keep-awake';
 import { showAlert, showToast } from '@/ui';
-import { dropFocusSession } from './end';
 import type { Choice, FocusEngine } from './engine';
 import { createFocusSession } from './session';
+import { dropFocusSession } from './sign-out';
 
 /** The app's one engine. */
 export const focusEngine: FocusEngine = {

@@ -1,3 +1,4 @@
+import { InteractionType } from '@/rules/moments';
 import type { FocusDialogueHistoryMessage } from './dialogue-history';
 import {
   emptyHistory,
@@ -7,9 +8,8 @@ import {
 } from './dialogue-history';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
-import { addToHistory, messageNow } from './lines';
-import { companionId } from './phase';
+import { addToHistory, messageNow } from './history';
+import { companionId } from './stage';
 
 const LENGTH = 160;
 

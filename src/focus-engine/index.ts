@@ -1,16 +1,8 @@
 export * from './controls';
-export {
-  appendConversationLine,
-  beginLine,
-  finishLine,
-  restoreConversation,
-  rewriteLine,
-  userPrefix,
-} from './conversation';
+export { addLine, restoreConversation, rewriteLine } from './conversation';
 export * from './credit';
 export * from './dialogue-history';
-export { dropFocusSession } from './end';
-export { closeEndConfirmation, confirmFinish, confirmGiveUp } from './end-confirmation';
+export { answerEndQuestion, closeEndQuestion } from './end-question';
 export type { FocusEngine } from './engine';
 export {
   clearTaskRecentlyFinished,
@@ -18,8 +10,8 @@ export {
   markTaskRecentlyFinished,
 } from './finished-tasks';
 export { focusEngine } from './focus-engine';
+export { addToHistory, messageNow } from './history';
 export { historyKey } from './history-cache';
-export { InteractionType } from './interaction-types';
 export {
   type FocusLastTarget,
   fetchTargetMedia,
@@ -27,15 +19,23 @@ export {
   recallLastTarget,
 } from './last-target';
 export * from './lecture-card';
-export { addToHistory, countVisibleFetch, messageNow, showCompanionLine } from './lines';
+export { countVisibleFetch } from './lines';
 export * from './media';
-export * from './phase';
 export { handlePokeTap, type PokeEffectKind } from './poke';
 export { availableRestSeconds, isRestAllowed, toggleRest } from './rest';
 export { checkRunningTask } from './running-check';
+export { say } from './say';
 export type * from './session';
 export { applyFocusSettings, type FocusSettings, getFocusDurationOptions } from './settings';
+export { dropFocusSession } from './sign-out';
+export {
+  companionId,
+  isWorking,
+  plannedSeconds,
+  shownSeconds,
+  taskOf,
+} from './stage';
 export * from './task-record';
-export { formatDuration } from './texts';
+export { formatDuration, lineAsText } from './texts';
 export { useFocusVisit } from './use-visit';
 export { requestCompanionVoice } from './voice-channel';

@@ -2,8 +2,8 @@ import type { Id, TargetMedia } from '@/core/api';
 import { buildFocusLastTargetKey } from '@/core/storage';
 import type { FocusEngine } from './engine';
 import { normalizeTargetMediaPair } from './media';
-import { companionId } from './phase';
 import type { FocusSession } from './session';
+import { companionId } from './stage';
 
 /** The task last chosen with a companion, and its picture or clip. */
 export interface FocusLastTarget extends TargetMedia {

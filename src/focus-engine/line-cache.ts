@@ -1,11 +1,12 @@
 import { within } from '@/core/waiting';
+import { InteractionType } from '@/rules/moments';
 import { flushTypewriter } from './conversation';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
-import { fetchCompanionLine, showCompanionLine } from './lines';
-import { currentTimerMode, isOvertime, plannedSeconds, stillRuns } from './phase';
+import { fetchCompanionLine, sayFreshLine } from './lines';
+import { say } from './say';
 import type { CompanionLine } from './session';
+import { currentTimerMode, isOvertime, plannedSeconds, stillRuns, taskOf } from './stage';
 
 const {
   ZORBEL_POKE_BEFORE_START: POKE_BEFORE,
@@ -58,14 +59,21 @@ export async function readyLine(engine: FocusEngine, type: number, patienceMs: n
   return ready ?? (underWay ? within(patienceMs, underWay) : null);
 }
 
-/** Takes a line out, so that nobody hears it twice, and gets the next one ready. */
-export function spendLine(engine: FocusEngine, type: number) {
-  engine.session.setState(({ lines: { [type]: _, ...others } }) => ({ lines: others }));
-  prefetchLine(engine, type);
+/**
+ * Says a line once, however fast the fingers are. The next one is fetched when the server knows of
+ * this one, or it would be the same again.
+ */
+export async function sayReadyLine(engine: FocusEngine, line: CompanionLine) {
+  forgetLine(engine, line.interactionType);
+  await say(engine, line);
+  prefetchLine(engine, line.interactionType);
 }
 
+const forgetLine = ({ session }: FocusEngine, type: number) =>
+  session.setState(({ lines: { [type]: _, ...others } }) => ({ lines: others }));
+
 export function prefetchRunningLines(engine: FocusEngine) {
-  const taskId = engine.session.getState().activeTask?.id;
+  const taskId = taskOf(engine.session.getState())?.id;
   const later = (ms: number, type: number) =>
     setTimeout(() => {
       if (taskId && stillRuns(engine.session.getState(), taskId)) prefetchLine(engine, type);
@@ -90,7 +98,6 @@ export function resetLineAndVoiceQueues(engine: FocusEngine) {
   flushTypewriter(engine);
   engine.session.setState(({ voice }) => ({
     visibleFetches: 0,
-    deferredConfirm: null,
     voice: { ...voice, next: null, queue: [] },
   }));
 }
@@ -101,7 +108,7 @@ export function prepareClosingLines(engine: FocusEngine) {
     follow(
       engine.session,
       (state) => {
-        if (!state.running || state.ending) return null;
+        if (state.stage.is !== 'running') return null;
         const left = plannedSeconds(state) - state.elapsedSeconds;
         if (currentTimerMode(state) === 'up') return isOvertime(state) || null;
         return marks.find((mark) => left <= mark) ?? null;
@@ -123,11 +130,13 @@ export function prepareClosingLines(engine: FocusEngine) {
 /** Every so many minutes of a session the companion says something, fetched two minutes before. */
 export function encourage(engine: FocusEngine) {
   const intervalsAt = (secondsAhead: number) => {
-    const { running, elapsedSeconds } = engine.session.getState();
+    const state = engine.session.getState();
     const minutes = engine.account().encouragementIntervalMinute;
-    return running && minutes
-      ? Math.floor((elapsedSeconds + secondsAhead) / (Math.max(1, minutes) * 60))
-      : 0;
+    if (!taskOf(state) || !minutes) return 0;
+    // In the second in which the plan is over he has other things to say.
+    const last = currentTimerMode(state) === 'down' ? plannedSeconds(state) - 1 : Infinity;
+    const seconds = Math.min(state.elapsedSeconds + secondsAhead, last);
+    return Math.floor(seconds / (Math.max(1, minutes) * 60));
   };
   const prefetching = follow(
     engine.session,
@@ -152,7 +161,7 @@ export function encourage(engine: FocusEngine) {
 
 async function sayEncouragement(engine: FocusEngine) {
   const line = await readyLine(engine, ENCOURAGEMENT, 1200);
-  engine.session.setState(({ lines: { [ENCOURAGEMENT]: _, ...others } }) => ({ lines: others }));
-  if (line) showCompanionLine(engine, line, { log: true });
-  else await fetchCompanionLine(engine, ENCOURAGEMENT, { log: true, append: true, play: true });
+  forgetLine(engine, ENCOURAGEMENT);
+  if (line) void say(engine, line);
+  else await sayFreshLine(engine, ENCOURAGEMENT);
 }

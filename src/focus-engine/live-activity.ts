@@ -1,12 +1,12 @@
-import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/settings/environment';
+import { apiBaseUrl } from '@/core/settings/environment';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import type { FocusLiveActivityPayload } from '@/platform/focus-mode-bridge';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { normalizeLiveActivityAvatar, tokenFor } from './media';
-import { currentTimerMode, plannedSeconds } from './phase';
+import { normalizeLiveActivityAvatar, resolveAvatarFetchSource, tokenFor } from './media';
 import type { FocusSession, TimerMode } from './session';
+import { currentTimerMode, isWorking, plannedSeconds, taskOf } from './stage';
 import { formatFocusTimeRange } from './texts';
 
 const ENDED_WELL = 2;
@@ -21,38 +21,40 @@ export function liveActivityOf(
   changes: Partial<FocusLiveActivityPayload> = {},
 ): FocusLiveActivityPayload {
   const state = session.getState();
-  const { agent, activeTask: task, preparing, resting, restEndAtMs, restGrantedSeconds } = state;
+  const { agent, stage } = state;
+  const task = taskOf(state);
+  const rest = stage.is === 'resting' ? stage.rest : null;
   const planned = Math.max(1, plannedSeconds(state));
-  const startedAtMs = task?.startedAt ?? state.prepareUntilMs ?? now();
-  const avatarRaw = resolveRemoteMediaUri(agent?.avatar);
+  const startedAtMs = task?.startedAt ?? (stage.is === 'preparing' ? stage.untilMs : now());
+  const avatarRaw = resolveAvatarFetchSource(agent);
   return {
     taskId: task?.id,
     apiBaseUrl: apiBaseUrl(),
     nickName: agent?.nickname ?? '',
     targetName: (task?.target ?? state.target) || t('专注中'),
     desc: describe(state),
-    avatar: normalizeLiveActivityAvatar(agent?.avatar),
+    avatar: normalizeLiveActivityAvatar(avatarRaw),
     avatarRaw,
     avatarToken: tokenFor(avatarRaw, account().token),
-    state: resolveLiveActivityState(currentTimerMode(state), resting),
+    state: resolveLiveActivityState(currentTimerMode(state), rest !== null),
     minute: Math.ceil(planned / 60),
-    second: preparing ? 0 : Math.min(state.elapsedSeconds, planned),
+    second: Math.min(state.elapsedSeconds, planned),
     startedAtMs,
     durationSeconds: planned,
-    restEndAtMs: restEndAtMs ?? undefined,
-    resumeStartedAtMs: restEndAtMs ? startedAtMs + restGrantedSeconds * 1000 : undefined,
+    restEndAtMs: rest?.endAtMs,
+    resumeStartedAtMs: rest ? startedAtMs + rest.grantedSeconds * 1000 : undefined,
     time: formatFocusTimeRange(startedAtMs, planned),
     ...changes,
   };
 }
 
-function describe({ preparing, resting, latestLine }: FocusSession) {
-  if (preparing) return t('准备中，5秒后开始专注');
-  if (resting) return t('休息中，倒计时结束自动恢复专注');
+function describe({ stage, latestLine }: FocusSession) {
+  if (stage.is === 'preparing' || stage.is === 'starting') return t('准备中，5秒后开始专注');
+  if (stage.is === 'resting') return t('休息中，倒计时结束自动恢复专注');
   return latestLine || t('保持专注，继续前进。');
 }
 
-const isOn = ({ preparing, running, ending }: FocusSession) => (preparing || running) && !ending;
+const isOn = ({ stage }: FocusSession) => stage.is !== 'idle' && stage.is !== 'ending';
 
 /** One activity for each preparation and each session, with news for every line and rest. */
 export function keepLiveActivity(engine: FocusEngine) {
@@ -61,26 +63,25 @@ export function keepLiveActivity(engine: FocusEngine) {
 
   const starting = follow(
     session,
-    (state) => isOn(state) && [state.activeTask?.id, state.agent?.avatar].join(),
+    (state) => isOn(state) && [taskOf(state)?.id, state.agent?.avatar].join(),
     (wanted) => {
       if (wanted === false) return;
       const stopTrying = startWithRetries(engine);
       return () => {
         stopTrying();
         // An end says its own last word.
-        const { preparing, running } = session.getState();
-        if (!preparing && !running) void phone.stopFocusLiveActivity(closing());
+        if (!isWorking(session.getState())) void phone.stopFocusLiveActivity(closing());
       };
     },
   );
   const updating = follow(
     session,
     (state) => {
-      const { running, appState, activeTask, restEndAtMs, latestLine, elapsedSeconds } = state;
+      const { stage, appState, latestLine, elapsedSeconds } = state;
+      if (stage.is !== 'running' && stage.is !== 'resting') return '';
+      const until = stage.is === 'resting' ? stage.rest.endAtMs : '';
       const everySoOften = Math.floor(elapsedSeconds / 15);
-      return running && isOn(state)
-        ? [appState, activeTask?.startedAt, restEndAtMs, everySoOften, latestLine].join()
-        : '';
+      return [appState, stage.task.startedAt, until, everySoOften, latestLine].join();
     },
     (news) => {
       if (!news) return;
@@ -134,13 +135,12 @@ export async function concludeLiveActivity(engine: FocusEngine, success: boolean
   await phone.stopFocusLiveActivity(last);
   // Some systems show the last update again after the stop.
   setTimeout(() => {
-    if (!session.getState().activeTask) void phone.stopFocusLiveActivity(closing());
+    if (!taskOf(session.getState())) void phone.stopFocusLiveActivity(closing());
   }, 240);
 }
 
 export function clearLeftLiveActivity({ session, phone }: FocusEngine) {
-  const { liveActivityLeft, running, preparing } = session.getState();
-  if (!liveActivityLeft || running || preparing) return;
+  if (!session.getState().liveActivityLeft || isWorking(session.getState())) return;
   session.setState({ liveActivityLeft: false });
   void phone.stopFocusLiveActivity(closing());
 }

@@ -1,3 +1,4 @@
+import { ZORBEL_HEAD_BASE64 } from '@/assets/home/zorbel-head';
 import { isSystemDefaultRoleAgent, LOCAL_AVATAR, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
 import { shouldUseDefaultRoleVideo } from '@/core/companion-media';
 import type { RouteAgent } from '@/core/routes';
@@ -8,6 +9,16 @@ export function resolveMiniOverlayLocalAvatarUri(agent?: RouteAgent | null) {
   const video = agent?.avatarVideo === LOCAL_AVATAR_VIDEO || shouldUseDefaultRoleVideo();
   return video ? LOCAL_AVATAR_VIDEO : LOCAL_AVATAR;
 }
+
+/** Where the companion's picture lies; empty for the app's own companion, who has none outside it. */
+export const resolveAvatarFetchSource = (agent?: RouteAgent | null) =>
+  isSystemDefaultRoleAgent(agent) ? '' : resolveRemoteMediaUri(agent?.avatar);
+
+/** The companion's face for the phone's own windows. */
+export const fetchAvatarBase64 = async (agent: RouteAgent | null, token: string) =>
+  isSystemDefaultRoleAgent(agent)
+    ? ZORBEL_HEAD_BASE64
+    : fetchBase64(resolveAvatarFetchSource(agent), token);
 
 /** The lock screen can only load what lies on the web. */
 export function normalizeLiveActivityAvatar(avatar?: string | null) {
@@ -36,9 +47,8 @@ export const tokenFor = (address: string, token: string) =>
 const fetched = new Map<string, string>();
 
 /** A picture or sound as base64, kept for as long as the app runs; null when it cannot be had. */
-export async function fetchBase64(reference: string | null | undefined, token: string) {
-  const address = resolveRemoteMediaUri(reference);
-  if (!address || address.startsWith('__')) return null;
+async function fetchBase64(address: string, token: string) {
+  if (!address) return null;
   if (address.startsWith('data:image')) return address;
   const known = fetched.get(address);
   if (known) return known;

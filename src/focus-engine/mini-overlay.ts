@@ -1,28 +1,37 @@
-import { resolveRemoteMediaUri } from '@/core/settings/environment';
 import { t } from '@/core/texts';
 import type { FocusMiniOverlayPayload } from '@/platform/focus-mode-bridge';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { fetchBase64, resolveMiniOverlayLocalAvatarUri } from './media';
-import { currentTimerMode, shownSeconds } from './phase';
+import {
+  fetchAvatarBase64,
+  resolveAvatarFetchSource,
+  resolveMiniOverlayLocalAvatarUri,
+} from './media';
 import { isAway } from './presence';
 import type { FocusSession } from './session';
+import { currentTimerMode, isWorking, type Stage, shownSeconds, taskOf } from './stage';
 
 /** What the small window over other apps tells of the session. */
 export function overlayOf(state: FocusSession): FocusMiniOverlayPayload {
-  const line =
-    state.shieldMessage || (state.activeTask?.target ?? state.target) || t('专注中，先回到Velmora');
+  const { stage } = state;
+  const isPreparing = stage.is === 'preparing' || stage.is === 'starting';
+  const line = state.shieldMessage || (taskOf(state) ?? state).target || t('专注中，先回到Velmora');
   const localAvatar = resolveMiniOverlayLocalAvatarUri(state.agent);
   return {
     title: state.agent?.nickname || 'Velmora',
-    message: state.preparing ? t('准备中，倒计时结束自动开始专注') : line,
+    message: isPreparing ? t('准备中，倒计时结束自动开始专注') : line,
     resumeMessage: line,
-    avatarUri: localAvatar || resolveRemoteMediaUri(state.agent?.avatar),
-    seconds: state.running || state.preparing ? shownSeconds(state) : 0,
+    avatarUri: localAvatar || resolveAvatarFetchSource(state.agent),
+    seconds: isWorking(state) ? shownSeconds(state) : 0,
     mode: currentTimerMode(state),
-    paused: !state.running || state.resting,
-    prepareUntilMs: (state.preparing ? state.prepareUntilMs : state.restEndAtMs) ?? 0,
+    paused: stage.is !== 'running' && stage.is !== 'ending',
+    prepareUntilMs: pausedUntil(stage),
   };
+}
+
+function pausedUntil(stage: Stage) {
+  if (stage.is === 'preparing') return stage.untilMs;
+  return stage.is === 'resting' ? stage.rest.endAtMs : 0;
 }
 
 /** The notice is none of the companion's lines. */
@@ -37,13 +46,13 @@ export async function showMiniOverlay(engine: FocusEngine) {
   const payload = overlayOf(session.getState());
   void phone.showFocusMiniOverlay(payload);
   if (resolveMiniOverlayLocalAvatarUri(agent)) return;
-  const avatarBase64 = await fetchBase64(agent?.avatar, account().token);
+  const avatarBase64 = await fetchAvatarBase64(agent, account().token);
   if (avatarBase64 && isAway(engine) && isShown(session.getState())) {
     void phone.showFocusMiniOverlay({ ...overlayOf(session.getState()), avatarBase64 });
   }
 }
 
-const isShown = ({ preparing, running, ending }: FocusSession) => (preparing || running) && !ending;
+const isShown = ({ stage }: FocusSession) => stage.is !== 'idle' && stage.is !== 'ending';
 
 /** Follows what happens while the app is away. */
 export const keepOverlay = (engine: FocusEngine) =>
@@ -52,7 +61,7 @@ export const keepOverlay = (engine: FocusEngine) =>
     (state) => {
       if (engine.platform() !== 'android' || !isAway(engine) || !isShown(state)) return '';
       const { message, mode, paused, prepareUntilMs } = overlayOf(state);
-      return [message, mode, paused, prepareUntilMs, state.activeTask?.startedAt].join();
+      return [message, mode, paused, prepareUntilMs, taskOf(state)?.startedAt].join();
     },
     (content) => {
       if (!content) return;

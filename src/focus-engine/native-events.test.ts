@@ -1,15 +1,14 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { markTaskRecentlyFinished } from './finished-tasks';
 import { handleFocusPrepareExpired } from './native-events';
-import { phaseOf } from './phase';
 import { cancelFocusPreparation, prepareFocusSession } from './preparation';
 import { checkRunningTask } from './running-check';
-import { runningTask, type TestEngine, testEngine } from './test-engine';
+import { preparationId, runningTask, type TestEngine, testEngine } from './test-engine';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
 afterEach(() => AsyncStorage.clear());
 const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
-const phase = ({ session }: TestEngine) => phaseOf(session.getState());
+const phase = ({ session }: TestEngine) => session.getState().stage.is;
 
 const event = (fields: object = {}) => ({
   sessionId: 'earlier',
@@ -48,11 +47,13 @@ test.each([
 test('a preparation that was cancelled starts nothing, and what the phone began for it is closed', async () => {
   const engine = await testEngine().visited();
   prepareFocusSession(engine);
-  const { prepareSessionId: sessionId } = engine.session.getState();
+  const sessionId = preparationId(engine);
   cancelFocusPreparation(engine);
   await hears(engine, { sessionId, nativeStartedTaskId: '9' });
   expect(phase(engine)).toBe('idle');
-  expect(engine.server.updateTask).toHaveBeenCalledWith({ id: 9, result: 1, lastChat: '0' });
+  expect(engine.server.updateTask).toHaveBeenCalledWith(
+    expect.objectContaining({ id: 9, result: 1, actualDurationSecond: 0 }),
+  );
 });
 
 test('a session that has just ended does not begin again', async () => {
@@ -66,7 +67,7 @@ test('a session that has just ended does not begin again', async () => {
 test('app and phone see the same preparation end, and one session begins', async () => {
   const engine = await testEngine().visited();
   prepareFocusSession(engine);
-  const { prepareSessionId: sessionId } = engine.session.getState();
+  const sessionId = preparationId(engine);
   await passes(4.9);
   await hears(engine, { sessionId, nativeStartedTaskId: '' });
   await passes(2);

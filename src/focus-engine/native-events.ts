@@ -3,17 +3,17 @@ import type {
   FocusPrepareExpiredEvent,
   FocusRunningExpiredEvent,
 } from '@/platform/focus-mode-bridge';
+import { InteractionType } from '@/rules/moments';
 import { retryPendingTaskFinalize, storedReport, storeReport } from './completion';
 import { endFocusSession } from './end';
 import type { FocusEngine } from './engine';
 import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
-import { fetchCompanionLine } from './lines';
-import { currentTimerMode, phaseOf } from './phase';
+import { sayFreshLine } from './lines';
 import { isAway } from './presence';
 import { closeStrayTask, releasePhone } from './release-phone';
 import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
+import { changeRunning, taskOf } from './stage';
 import { enterSession, startFocusSession } from './start';
 import { toId } from './task-record';
 
@@ -28,23 +28,23 @@ export async function handleFocusPrepareExpired(
   const taskId = toId(event.nativeStartedTaskId);
   if (taskId && (await isTaskRecentlyFinished(engine, taskId))) return false;
 
-  const { activeTask, prepareSessionId, settledPrepareId } = session.getState();
-  const phase = phaseOf(session.getState());
-  if (phase === 'starting') {
+  const { stage, endedPreparation } = session.getState();
+  if (stage.is === 'starting') {
     // Should the server refuse this start, the phone's may be the reason.
-    session.setState({ heldPrepareEvent: event });
+    session.setState({ stage: { ...stage, phoneEvent: event } });
     return false;
   }
-  if (event.sessionId === settledPrepareId) {
-    if (taskId && taskId !== activeTask?.id) await closeStrayTask(engine, taskId);
+  if (event.sessionId === endedPreparation) {
+    const isStray = taskId !== taskOf(session.getState())?.id;
+    if (taskId && isStray) await closeStrayTask(engine, taskId);
     return false;
   }
-  if (phase === 'preparing' && event.sessionId === prepareSessionId) {
+  if (stage.is === 'preparing' && event.sessionId === stage.id) {
     if (taskId) takeOver(engine, event, taskId);
     else void startFocusSession(engine);
     return true;
   }
-  if (phase !== 'idle' || now() - event.firedAtMs > LATEST_START_MS) return false;
+  if (stage.is !== 'idle' || now() - event.firedAtMs > LATEST_START_MS) return false;
   await startLate(engine, event, taskId);
   return true;
 }
@@ -55,14 +55,10 @@ async function startLate(
   event: FocusPrepareExpiredEvent,
   taskId: number | null,
 ) {
-  const { visit, checking } = engine.session.getState();
-  const isOver = () => engine.session.getState().visit !== visit;
-  if (checking) return;
-  await whileChecking(engine, async () => {
+  await whileChecking(engine, async (isOver) => {
     if (taskId) {
       const running = await engine.server.getCurrentRunningTask().catch(() => null);
-      const isIdle = phaseOf(engine.session.getState()) === 'idle';
-      if (running?.id === taskId && isIdle && !isOver()) takeOver(engine, event, taskId);
+      if (running?.id === taskId && !isOver()) takeOver(engine, event, taskId);
     } else if (!(await checkRunningTaskBeforeStart(engine)) && !isOver()) {
       void startFocusSession(engine);
     }
@@ -80,28 +76,27 @@ function takeOver(engine: FocusEngine, event: FocusPrepareExpiredEvent, taskId: 
     session.setState({ durationMinutes });
     storage.setString(STORAGE_KEYS.focusDurationMinutes, String(durationMinutes)).catch(() => {});
   }
-  enterSession(engine, {
+  const task = {
     id: taskId,
     target: event.target || plan.target,
     targetId: toId(event.targetId) ?? plan.targetId,
     durationSeconds,
     timerMode: event.timerMode ?? plan.timerMode,
     startedAt: event.startedAtMs > 0 ? event.startedAtMs : now(),
-  });
-  session.setState({ startLineDue: true });
+  };
+  enterSession(engine, task, { greeted: false });
 }
 
 /** Nobody was there to be greeted when the phone began the session. */
 export const greetAfterTakeover = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ running, startLineDue }) => running && startLineDue && !isAway(engine),
-    (isDue) => {
-      if (!isDue) return;
-      engine.session.setState({ startLineDue: false });
-      void fetchCompanionLine(engine, InteractionType.ZORBEL_CLICK_START, {
-        log: true,
-        append: true,
+    ({ stage }) => stage.is === 'running' && !stage.greeted && !isAway(engine) && stage.task.id,
+    (taskId) => {
+      if (!taskId) return;
+      changeRunning(engine.session, taskId, { greeted: true });
+      void sayFreshLine(engine, InteractionType.ZORBEL_CLICK_START, {
+        heard: false,
         timeout: 8,
         streamAudio: true,
         waitIfPendingMs: 1200,
@@ -115,21 +110,19 @@ export async function handleFocusRunningExpired(
   event: FocusRunningExpiredEvent,
 ) {
   const { session } = engine;
-  const { activeTask, restEnding } = session.getState();
-  const phase = phaseOf(session.getState());
-  if (phase === 'idle') {
+  const { stage } = session.getState();
+  if (stage.is === 'idle') {
     await settlePhoneCompletion(engine, event);
     return false;
   }
-  const isOurs = activeTask && activeTask.id === toId(event.taskId);
-  const counts = (phase === 'running' && !restEnding) || phase === 'ending';
-  if (!isOurs || !counts || currentTimerMode(session.getState()) !== 'down') return false;
+  const counts =
+    stage.is === 'ending' || (stage.is === 'running' && stage.waitsFor !== 'restriction');
+  if (!counts || stage.task.id !== toId(event.taskId) || stage.task.timerMode !== 'down')
+    return false;
 
-  session.setState({
-    finalizedByPhone: event.nativeFinalized,
-    audioPlayedByPhone: event.audioPlayed,
-  });
-  void endFocusSession(engine, true, { clearLiveActivity: true });
+  const phoneEnd = { finalized: event.nativeFinalized, audioPlayed: event.audioPlayed };
+  if (stage.is === 'ending') session.setState({ stage: { ...stage, phone: phoneEnd } });
+  else void endFocusSession(engine, true, { clearLiveActivity: true, phoneEnd });
   return true;
 }
 
@@ -141,7 +134,9 @@ export async function settlePhoneCompletion(engine: FocusEngine, event: FocusRun
   const stored = await storedReport(engine);
   if (!event.nativeFinalized && stored?.payload?.id !== id) {
     const seconds = event.durationSeconds;
-    await storeReport(engine, { id, result: 0, actualDurationSecond: seconds, lastChat: '0' });
+    const report = { id, result: 0, actualDurationSecond: seconds, lastChat: '0' } as const;
+    // What cannot be stored is told at once, or never.
+    await storeReport(engine, report).catch(() => engine.server.updateTask(report));
   }
   await releasePhone(engine);
   await retryPendingTaskFinalize(engine);

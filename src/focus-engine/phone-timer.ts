@@ -1,13 +1,13 @@
 import { apiBaseUrl, resolveRemoteMediaUri } from '@/core/settings/environment';
 import type { FocusNativeTimerPayload } from '@/platform/focus-mode-bridge';
+import { InteractionType } from '@/rules/moments';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
 import { prefetchLine } from './line-cache';
 import { tokenFor } from './media';
-import { companionId, currentTimerMode } from './phase';
 import { isAway } from './presence';
 import type { FocusSession } from './session';
+import { companionId, currentTimerMode, taskOf } from './stage';
 
 /** With it the phone can speak to the server while the app is away. */
 export function nativeTimerPayload(engine: FocusEngine): FocusNativeTimerPayload | null {
@@ -20,8 +20,8 @@ export function nativeTimerPayload(engine: FocusEngine): FocusNativeTimerPayload
     token,
     userId,
     soulId: String(soulId),
-    target: state.activeTask?.target ?? state.target,
-    targetId: (state.activeTask ?? state).targetId ?? '',
+    target: (taskOf(state) ?? state).target,
+    targetId: (taskOf(state) ?? state).targetId ?? '',
     durationMinutes: state.durationMinutes,
     focusMode: state.focusMode,
     focusGroupId: state.activeGroupId ?? '',
@@ -37,15 +37,16 @@ export const soundName = ({ sceneSound }: Pick<FocusSession, 'sceneSound'>) =>
 export const keepPhoneTimer = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ running, ending, activeTask, restEndAtMs }) =>
-      running && !ending && activeTask
-        ? [activeTask.id, activeTask.startedAt, restEndAtMs].join()
-        : '',
-    (counting) => {
-      const { activeTask: task, restEndAtMs } = engine.session.getState();
-      if (!counting || !task) return;
-      if (restEndAtMs) void engine.phone.setRunningForegroundTimerPaused(true, restEndAtMs);
-      else {
+    ({ stage }) => {
+      if (stage.is === 'resting') return stage.rest.endAtMs;
+      return stage.is === 'running' && `${stage.task.id} ${stage.task.startedAt}`;
+    },
+    () => {
+      const { stage } = engine.session.getState();
+      if (stage.is === 'resting') {
+        void engine.phone.setRunningForegroundTimerPaused(true, stage.rest.endAtMs);
+      } else if (stage.is === 'running') {
+        const { task } = stage;
         void engine.phone.startRunningForegroundTimer(
           String(task.id),
           task.startedAt,
@@ -64,23 +65,23 @@ export function handOverPraise(engine: FocusEngine) {
   return follow(
     engine.session,
     (state) => {
-      const mayEndAway = state.running && !state.resting && currentTimerMode(state) === 'down';
+      const mayEndAway = state.stage.is === 'running' && currentTimerMode(state) === 'down';
       if (!mayEndAway || engine.platform() !== 'android' || !isAway(engine)) return null;
       return state.lines[PRAISE] ?? 'missing';
     },
     (line) => {
       if (line === 'missing') prefetchLine(engine, PRAISE);
       if (!line || line === 'missing') return;
-      const taskId = String(engine.session.getState().activeTask?.id);
+      const state = engine.session.getState();
+      const taskId = String(taskOf(state)?.id);
       const text = line.text?.trim();
-      const address = resolveRemoteMediaUri(line.audioStreamPath);
+      // What was handed over before the voice was switched off is taken back by an empty address.
+      const address = state.soundOn ? resolveRemoteMediaUri(line.audioStreamPath) : '';
       if (handed === `${taskId} ${address} ${text}`) return;
       handed = `${taskId} ${address} ${text}`;
       if (text) void engine.phone.setRunningForegroundTimerResultMessage(taskId, text);
-      if (address) {
-        const token = tokenFor(address, engine.account().token);
-        void engine.phone.setRunningForegroundTimerResultAudio(taskId, address, token);
-      }
+      const token = tokenFor(address, engine.account().token);
+      void engine.phone.setRunningForegroundTimerResultAudio(taskId, address, token);
     },
   );
 }

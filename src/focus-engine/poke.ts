@@ -1,7 +1,6 @@
+import { InteractionType } from '@/rules/moments';
 import type { FocusEngine } from './engine';
-import { InteractionType } from './interaction-types';
-import { prefetchLine, spendLine } from './line-cache';
-import { showCompanionLine } from './lines';
+import { prefetchLine, sayReadyLine } from './line-cache';
 
 export type PokeEffectKind = 'emoji' | 'sticker';
 
@@ -15,18 +14,18 @@ export function handlePokeTap(engine: FocusEngine): PokeEffectKind | null {
     screen.navigate('Auth');
     return null;
   }
-  const { sessionBusy, voice, visibleFetches, running, lines } = session.getState();
-  if (sessionBusy || voice.current || visibleFetches > 0) return 'sticker';
-  const type = running
-    ? InteractionType.ZORBEL_POKE_AFTER_START
-    : InteractionType.ZORBEL_POKE_BEFORE_START;
+  const { stage, voice, visibleFetches, lines } = session.getState();
+  const isBusy = stage.is === 'starting' || stage.is === 'ending';
+  if (isBusy || voice.current || visibleFetches > 0) return 'sticker';
+  const type =
+    'task' in stage
+      ? InteractionType.ZORBEL_POKE_AFTER_START
+      : InteractionType.ZORBEL_POKE_BEFORE_START;
   const line = lines[type];
   if (!line) {
     prefetchLine(engine, type);
     return 'sticker';
   }
-  // Spent before it is said: a second tap must not make him say it again.
-  spendLine(engine, type);
-  showCompanionLine(engine, line, { log: true });
+  void sayReadyLine(engine, line);
   return 'emoji';
 }

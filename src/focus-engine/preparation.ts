@@ -7,31 +7,31 @@ import { nativeTimerPayload } from './phone-timer';
 import { holdPresence, tellPresence } from './presence';
 import { endPhonePreparation } from './release-phone';
 import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
-import { preparationOver } from './session';
+import type { StartLine } from './session';
 import { markPhoneAtWork, unmarkPhoneAtWork } from './snapshot';
+import { enter, idle } from './stage';
 import { startFocusSession } from './start';
 import { toId } from './task-record';
-import { normalizeConversationMessages } from './texts';
+import { lineAsText, normalizeConversationMessages } from './texts';
 
 const PREPARE_MS = 5000;
 
 /** A start tap: every check may say no. */
 export async function beginFromTap(engine: FocusEngine) {
-  const { session } = engine;
-  const { sessionBusy, checking, visit } = session.getState();
-  if (sessionBusy || checking) return;
-  await whileChecking(engine, async () => {
+  const { session, account, screen } = engine;
+  if (!account().token) return void screen.navigate('Auth');
+  await whileChecking(engine, async (isOver) => {
     if (await checkRunningTaskBeforeStart(engine)) return;
     if (!(await confirmOverlayPermission(engine))) return;
     if (session.getState().focusMode > 0 && !(await ensureFocusAuthorization(engine))) return;
     // The person may have left meanwhile, or be looking at another screen.
-    const now = session.getState();
-    if (now.visit === visit && now.screenFocused) prepareFocusSession(engine);
+    if (!isOver() && session.getState().screenFocused) prepareFocusSession(engine);
   });
 }
 
 async function confirmOverlayPermission({ platform, phone, screen }: FocusEngine) {
-  if (platform() !== 'android' || (await phone.hasFocusOverlayPermission())) return true;
+  if (platform() !== 'android' || !phone.hasFocusModule()) return true;
+  if (await phone.hasFocusOverlayPermission()) return true;
   const enable = t('开启');
   const answer = await screen.ask(t('浮窗权限提醒'), t('为了您的体验，强烈建议开启浮窗权限。'), [
     { text: t('取消'), style: 'cancel' },
@@ -62,11 +62,18 @@ export async function ensureFocusAuthorization(engine: FocusEngine) {
     }
     const { granted } = await phone.getFocusAuthorizationStatus();
     const way = granted ? null : wayBack(engine);
-    await storage.setJson(STORAGE_KEYS.focusPermissionGuideReturnPayload, way);
-    await storage.setString(STORAGE_KEYS.focusModeSheetReopenPending, '');
+    // A full storage spoils the way back, and no more.
+    await Promise.allSettled([
+      storage.setJson(STORAGE_KEYS.focusPermissionGuideReturnPayload, way),
+      storage.setString(STORAGE_KEYS.focusModeSheetReopenPending, ''),
+      ...(granted
+        ? []
+        : [
+            storage.setString(STORAGE_KEYS.focusPermissionGuideAutoStarted, ''),
+            storage.setString(STORAGE_KEYS.focusPermissionGuidePending, '1'),
+          ]),
+    ]);
     if (granted) return true;
-    await storage.setString(STORAGE_KEYS.focusPermissionGuideAutoStarted, '');
-    await storage.setString(STORAGE_KEYS.focusPermissionGuidePending, '1');
     screen.navigate('FocusPermissionGuide');
     return false;
   } finally {
@@ -78,7 +85,7 @@ export async function ensureFocusAuthorization(engine: FocusEngine) {
 function wayBack({ session }: FocusEngine) {
   const { agent, opening, messages } = session.getState();
   const { id, modelId, nickname = '', avatar } = agent ?? {};
-  const lines = normalizeConversationMessages(messages.map(({ text }) => text.trim()));
+  const lines = normalizeConversationMessages(messages.map((line) => lineAsText(line).trim()));
   if (lines.length === 0 && opening.firstMessage) lines.push(opening.firstMessage);
   return {
     source: 'MakeProgress',
@@ -88,53 +95,46 @@ function wayBack({ session }: FocusEngine) {
   };
 }
 
-export function prepareFocusSession(engine: FocusEngine) {
+export function prepareFocusSession(engine: FocusEngine, startLine: StartLine | null = null) {
   const { session, phone, now } = engine;
-  const { sessionBusy, running, preparing, target } = session.getState();
-  if (sessionBusy || running || preparing) return;
+  const { stage, target } = session.getState();
+  if (stage.is !== 'idle') return;
   if (!target) return session.setState({ targetSheetVisible: true });
 
-  const prepareUntilMs = now() + PREPARE_MS;
-  const prepareSessionId = `${now()}_${Math.floor(Math.random() * 1_000_000)}`;
-  session.setState({ preparing: true, prepareUntilMs, prepareSessionId, prepareCountdown: 5 });
-  void markPhoneAtWork(engine, prepareSessionId);
-  void phone.startPrepareForegroundTimer(
-    prepareSessionId,
-    prepareUntilMs,
-    nativeTimerPayload(engine),
-  );
+  const untilMs = now() + PREPARE_MS;
+  const id = `${now()}_${Math.floor(Math.random() * 1_000_000)}`;
+  enter(session, { is: 'preparing', id, untilMs, countdown: PREPARE_MS / 1000, startLine });
+  void markPhoneAtWork(engine, id);
+  void phone.startPrepareForegroundTimer(id, untilMs, nativeTimerPayload(engine));
   holdPresence(engine);
 }
 
 /** The kickstart has brought the person to begin; nothing stands between now. */
 export function prepareFromKickstart(engine: FocusEngine, request: FocusKickstartStartRequest) {
-  const { session } = engine;
-  const { target, targetId, running, preparing } = session.getState();
+  const { target, targetId } = engine.session.getState();
   const wanted = toId(request.targetId);
   const isOurs =
     request.target.trim() === target.trim() && (!wanted || !targetId || wanted === targetId);
-  if (!target.trim() || !isOurs || running || preparing) return;
-  session.setState({ pendingStartLine: request.startPoke });
-  prepareFocusSession(engine);
+  if (target.trim() && isOurs) prepareFocusSession(engine, request.startPoke);
 }
 
 export function tickPreparation(engine: FocusEngine) {
   const { session, now } = engine;
-  const { preparing, prepareUntilMs, prepareCountdown, startTriggered } = session.getState();
-  if (!preparing || !prepareUntilMs || startTriggered) return;
+  const { stage } = session.getState();
+  if (stage.is !== 'preparing') return;
   // A clock that was set back must not hold the person here.
-  const until = Math.min(prepareUntilMs, now() + PREPARE_MS);
-  const countdown = Math.ceil((until - now()) / 1000);
-  if (countdown !== prepareCountdown || until !== prepareUntilMs) {
-    session.setState({ prepareCountdown: Math.max(0, countdown), prepareUntilMs: until });
+  const untilMs = Math.min(stage.untilMs, now() + PREPARE_MS);
+  const countdown = Math.max(0, Math.ceil((untilMs - now()) / 1000));
+  if (countdown !== stage.countdown || untilMs !== stage.untilMs) {
+    session.setState({ stage: { ...stage, countdown, untilMs } });
   }
-  if (countdown <= 0) void startFocusSession(engine);
+  if (countdown === 0) void startFocusSession(engine);
 }
 
 export const startPreparationTicks = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ preparing }) => preparing,
+    ({ stage }) => stage.is === 'preparing',
     (preparing) => {
       if (!preparing) return;
       tickPreparation(engine);
@@ -146,10 +146,10 @@ export const startPreparationTicks = (engine: FocusEngine) =>
 /** Before the start only: what is starting can no longer be called back. */
 export function cancelFocusPreparation(engine: FocusEngine) {
   const { session } = engine;
-  const { preparing, startTriggered, prepareSessionId } = session.getState();
-  if (!preparing || startTriggered) return;
-  session.setState(preparationOver);
-  void endPhonePreparation(engine, prepareSessionId);
-  void unmarkPhoneAtWork(engine, prepareSessionId);
+  const { stage } = session.getState();
+  if (stage.is !== 'preparing') return;
+  enter(session, idle);
+  void endPhonePreparation(engine, stage.id);
+  void unmarkPhoneAtWork(engine, stage.id);
   tellPresence(engine);
 }

@@ -1,8 +1,8 @@
 import type { Id } from '@/core/api';
 import type { FocusEngine } from './engine';
 import { markTaskRecentlyFinished } from './finished-tasks';
-import { phaseOf } from './phase';
-import { clearCurrentTaskSnapshot, savedTaskId } from './snapshot';
+import { clearCurrentTaskSnapshot, wasBrokenOff } from './snapshot';
+import { isWorking } from './stage';
 import { toId } from './task-record';
 
 /** For a session that is over or left: what stays on the phone would keep it locked. */
@@ -19,8 +19,7 @@ export async function releasePhone(engine: FocusEngine) {
 
 /** The app died in a session that has ended since; the phone may still be locked for it. */
 export async function freePhoneOfEndedSession(engine: FocusEngine) {
-  const isLeft = Boolean(await savedTaskId(engine));
-  if (!isLeft || phaseOf(engine.session.getState()) !== 'idle') return;
+  if (!(await wasBrokenOff(engine)) || isWorking(engine.session.getState())) return;
   await releasePhone(engine);
   await clearCurrentTaskSnapshot(engine);
 }
@@ -38,14 +37,14 @@ export async function dropKeptEvents({ phone }: FocusEngine) {
  */
 export async function endPhonePreparation(
   engine: FocusEngine,
-  prepareSessionId: string | null,
+  preparationId: string,
   ownTaskId?: Id,
 ) {
   const { phone } = engine;
   await phone.stopForegroundTimer();
   const event = await phone.consumePendingPrepareForegroundTimerEvent();
   const taskId = toId(event?.nativeStartedTaskId);
-  if (event?.sessionId !== prepareSessionId || !taskId) return null;
+  if (event?.sessionId !== preparationId || !taskId) return null;
   if (taskId === ownTaskId) return event.startedAtMs || null;
   // A slow server must hold up neither a start nor the release of the phone.
   void closeStrayTask(engine, taskId);
@@ -53,7 +52,9 @@ export async function endPhonePreparation(
 }
 
 export async function closeStrayTask(engine: FocusEngine, taskId: Id) {
-  await markTaskRecentlyFinished(engine, taskId, { failed: true }).catch(() => {});
+  await markTaskRecentlyFinished(engine, taskId, { failed: true });
+  // Nobody has focused in it, however late the server hears of its end.
+  const report = { id: taskId, result: 1, actualDurationSecond: 0, lastChat: '0' } as const;
   // Should this fail too, the next start ends the task that stayed behind.
-  await engine.server.updateTask({ id: taskId, result: 1, lastChat: '0' }).catch(() => {});
+  await engine.server.updateTask(report).catch(() => {});
 }

@@ -1,9 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { t } from '@/core/texts';
-import { requestGiveUp } from './end-confirmation';
+import { HARD_CORE } from '@/rules/focus-mode';
+import { REST_EARNED } from '@/rules/rest';
+import { requestGiveUp } from './end-question';
 import { availableRestSeconds, toggleRest } from './rest';
-import { HARD_CORE } from './session';
-import { testEngine } from './test-engine';
+import { idleSession } from './session';
+import { runningStage, testEngine } from './test-engine';
 import { requestCompanionVoice } from './voice-channel';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
@@ -15,8 +17,16 @@ test.each([
   ['five minutes after 20', 1200, 0, false, 300],
   ['what was used is gone', 2400, 100, false, 500],
   ['a minute at once in debug mode', 0, 0, true, 60],
-])('%s', (_, elapsedSeconds, restUsedSeconds, debugEnabled, expected) => {
-  expect(availableRestSeconds({ elapsedSeconds, restUsedSeconds, debugEnabled })).toBe(expected);
+])('%s', (_, elapsedSeconds, restedSeconds, debugEnabled, expected) => {
+  const stage = runningStage({ restedSeconds });
+  const session = { ...idleSession, stage, elapsedSeconds, debugEnabled };
+  expect(availableRestSeconds(session)).toBe(expected);
+});
+
+test('what the app says about rests is the rule', () => {
+  const { everyMinutes, minutes } = REST_EARNED;
+  const told = t('每专注20分钟，可积累5分钟休息时间').match(/\d+/g);
+  expect(new Set(told)).toEqual(new Set([`${everyMinutes}`, `${minutes}`]));
 });
 
 test('a rest ended early: the clock goes on from where it stood, and what is left can be taken', async () => {
@@ -27,12 +37,12 @@ test('a rest ended early: the clock goes on from where it stood, and what is lef
 
   toggleRest(engine);
   await passes(20);
-  expect(session.getState()).toMatchObject({ resting: true, elapsedSeconds: before });
+  expect(session.getState()).toMatchObject({ stage: { is: 'resting' }, elapsedSeconds: before });
   expect(device.state().restriction.mode).toBe(0);
 
   toggleRest(engine);
   await passes(1);
-  expect(session.getState().resting).toBe(false);
+  expect(session.getState().stage.is).toBe('running');
   expect(Math.abs(session.getState().elapsedSeconds - before)).toBeLessThanOrEqual(1);
   expect(availableRestSeconds(session.getState())).toBe(40);
   expect(device.state().restriction.mode).toBe(1);
@@ -50,7 +60,9 @@ test('a rest that ran out while the phone slept counts no longer than it was gra
   toggleRest(engine);
   jest.setSystemTime(Date.now() + 10 * 60_000);
   await passes(1);
-  expect(session.getState()).toMatchObject({ resting: false, restUsedSeconds: 60 });
+  expect(session.getState()).toMatchObject({
+    stage: { is: 'running', task: { restedSeconds: 60 } },
+  });
   expect(session.getState().elapsedSeconds).toBeGreaterThanOrEqual(before + 9 * 60);
   expect(screen.toast).toHaveBeenCalledWith(t('休息结束，已恢复专注限制'));
 });
@@ -78,7 +90,7 @@ test('the server hears of an end after its start, however slow it is', async () 
   await passes(1);
   toggleRest(engine);
   await passes(1);
-  expect(engine.session.getState().resting).toBe(false);
+  expect(engine.session.getState().stage.is).toBe('running');
   await passes(5);
   expect(told).toEqual(['start', 'end']);
 });
@@ -88,7 +100,7 @@ test('no rest in hard-core mode, nor before it is earned', async () => {
   toggleRest(engine);
   engine.session.setState({ focusMode: 0, debugEnabled: false });
   toggleRest(engine);
-  expect(engine.session.getState().resting).toBe(false);
+  expect(engine.session.getState().stage.is).toBe('running');
   expect(engine.screen.toast).toHaveBeenCalledTimes(2);
   expect(engine.server.updateTaskRestState).not.toHaveBeenCalled();
 });
@@ -100,8 +112,7 @@ test('a wish to give up that waited for its words does not end a rest', async ()
   toggleRest(engine);
   await passes(45);
   expect(engine.session.getState()).toMatchObject({
-    resting: true,
-    endConfirmVisible: false,
-    giveUpLinePending: false,
+    stage: { is: 'resting' },
+    endQuestion: null,
   });
 });

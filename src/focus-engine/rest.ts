@@ -1,35 +1,34 @@
 import { t } from '@/core/texts';
-import { appendConversationLine } from './conversation';
+import { HARD_CORE } from '@/rules/focus-mode';
+import { InteractionType } from '@/rules/moments';
+import { earnedRestSeconds } from '@/rules/rest';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { InteractionType } from './interaction-types';
-import { fetchCompanionLine, type LineFetchOptions, showCompanionLine } from './lines';
-import { stillRuns } from './phase';
+import { fetchCompanionLine, type LineRequest, saysSomething } from './lines';
 import { holdPresence, isAway, tellPresence } from './presence';
-import { type FocusSession, HARD_CORE, noRest } from './session';
+import { say } from './say';
+import type { FocusSession } from './session';
+import { type ActiveTask, changeRunning, enter, type Rest, stillRuns, taskOf } from './stage';
 
 export const isRestAllowed = ({ focusMode }: Pick<FocusSession, 'focusMode'>) =>
   focusMode !== HARD_CORE;
 
-type Earner = Pick<FocusSession, 'elapsedSeconds' | 'restUsedSeconds' | 'debugEnabled'>;
-
-/** Every full 20 minutes of focus earn 5 minutes of rest. */
-export const availableRestSeconds = ({ elapsedSeconds, restUsedSeconds, debugEnabled }: Earner) =>
-  Math.max(
-    0,
-    (debugEnabled ? 60 : 0) + Math.floor(elapsedSeconds / (20 * 60)) * 5 * 60 - restUsedSeconds,
-  );
+export function availableRestSeconds(session: FocusSession) {
+  const earned = (session.debugEnabled ? 60 : 0) + earnedRestSeconds(session.elapsedSeconds);
+  return Math.max(0, earned - (taskOf(session)?.restedSeconds ?? 0));
+}
 
 /** The rest control: takes all the rest there is, or ends the one that runs. */
 export function toggleRest(engine: FocusEngine) {
   const { session, screen } = engine;
   const state = session.getState();
-  if (!state.running || state.sessionBusy || state.restEnding) return;
-  if (state.resting) return endRestEarly(engine);
+  const { stage } = state;
+  if (stage.is === 'resting') return endRestEarly(engine);
+  if (stage.is !== 'running' || stage.waitsFor) return;
   if (!isRestAllowed(state)) return screen.toast(t('硬核模式暂不支持休息'));
   const seconds = availableRestSeconds(state);
   if (seconds === 0) return screen.toast(t('每专注20分钟，可积累5分钟休息时间'));
-  startRest(engine, seconds);
+  startRest(engine, stage.task, seconds);
 }
 
 /** The end of a rest waits for what its start has begun, or server and phone would rest on. */
@@ -38,19 +37,21 @@ const beginnings = new WeakMap<
   { told: Promise<unknown>; onBreak: Promise<boolean> }
 >();
 
-function startRest(engine: FocusEngine, seconds: number) {
+function startRest(engine: FocusEngine, task: ActiveTask, seconds: number) {
   const { session, now } = engine;
-  const { activeTask } = session.getState();
-  session.setState({
-    resting: true,
-    restStartedAtMs: now(),
-    restGrantedSeconds: seconds,
-    restEndAtMs: now() + seconds * 1000,
-    restRemainingSeconds: seconds,
+  enter(session, {
+    is: 'resting',
+    task,
+    rest: {
+      startedAtMs: now(),
+      endAtMs: now() + seconds * 1000,
+      grantedSeconds: seconds,
+      leftSeconds: seconds,
+    },
   });
   holdPresence(engine);
   beginnings.set(engine, {
-    told: sendRestState(engine, activeTask?.id, 'start', seconds),
+    told: sendRestState(engine, task.id, 'start', seconds),
     onBreak: liftRestriction(engine, seconds),
   });
   void sayAboutRest(
@@ -80,26 +81,30 @@ async function endRestEarly(engine: FocusEngine) {
 
 export async function endRest(engine: FocusEngine, { automatic = false } = {}) {
   const { session, screen, now } = engine;
-  const { running, resting, activeTask, ...rest } = session.getState();
-  if (!running || !resting || !activeTask) return;
-
-  const rested = Math.ceil((now() - rest.restStartedAtMs) / 1000);
-  const used = Math.min(Math.max(0, rested), rest.restGrantedSeconds);
-  session.setState({
-    ...noRest,
-    restEnding: true,
-    restUsedSeconds: rest.restUsedSeconds + used,
+  const { stage } = session.getState();
+  if (stage.is !== 'resting') return;
+  const { task, rest } = stage;
+  const rested = Math.ceil((now() - rest.startedAtMs) / 1000);
+  const used = Math.min(Math.max(0, rested), rest.grantedSeconds);
+  enter(session, {
+    is: 'running',
     // A moved start keeps the clock right even if the app dies now.
-    activeTask: { ...activeTask, startedAt: activeTask.startedAt + used * 1000 },
+    task: {
+      ...task,
+      startedAt: task.startedAt + used * 1000,
+      restedSeconds: task.restedSeconds + used,
+    },
+    greeted: true,
+    waitsFor: 'restriction',
   });
   tellPresence(engine);
   const { told, onBreak } = beginnings.get(engine) ?? {};
-  const unused = used - rest.restGrantedSeconds;
-  Promise.resolve(told).then(() => sendRestState(engine, activeTask.id, 'end', unused));
+  const unused = used - rest.grantedSeconds;
+  Promise.resolve(told).then(() => sendRestState(engine, task.id, 'end', unused));
   try {
-    await restrictAfterRest(engine, activeTask.id, (await onBreak) ?? false);
+    await restrictAfterRest(engine, task.id, (await onBreak) ?? false);
   } finally {
-    if (stillRuns(session.getState(), activeTask.id)) session.setState({ restEnding: false });
+    changeRunning(session, task.id, { waitsFor: null });
   }
   if (automatic) screen.toast(t('休息结束，已恢复专注限制'));
 }
@@ -118,43 +123,40 @@ async function restrictAfterRest(
 /** The server only keeps count; a rest goes on without its answer. */
 async function sendRestState(
   { server }: FocusEngine,
-  id: number | undefined,
+  id: number,
   action: 'start' | 'end',
   seconds: number,
 ) {
-  if (id) await server.updateTaskRestState({ id, action, seconds }).catch(() => {});
+  await server.updateTaskRestState({ id, action, seconds }).catch(() => {});
 }
 
 async function sayAboutRest(
   engine: FocusEngine,
   type: number,
   otherwise: string,
-  options: LineFetchOptions = {},
+  request: LineRequest = {},
 ) {
   const { session, platform } = engine;
-  const { activeTask, departures } = session.getState();
+  const { departures } = session.getState();
+  const task = taskOf(session.getState());
   const line = await fetchCompanionLine(engine, type, {
     timeout: 5,
     streamAudio: true,
-    waitIfPendingMs: 1200,
-    ...options,
+    ...request,
   });
   const state = session.getState();
-  if (!activeTask || !stillRuns(state, activeTask.id)) return;
+  if (!task || !stillRuns(state, task.id)) return;
   // Whoever left meanwhile has heard something newer.
   if (platform() === 'android' && state.departures !== departures) return;
-  if (line?.text || line?.audio || line?.audioStreamPath) {
-    showCompanionLine(engine, line, { log: true, play: platform() === 'ios' || !isAway(engine) });
-  } else {
-    appendConversationLine(engine, otherwise);
-  }
+  const heard = platform() === 'ios' || !isAway(engine);
+  void say(engine, saysSomething(line) ? line : { text: otherwise }, { heard });
 }
 
 /** Counts the rest down, and ends it however late that is noticed. */
 export const startRestCountdown = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ resting }) => resting,
+    ({ stage }) => stage.is === 'resting',
     (resting) => {
       if (!resting) return;
       tickRest(engine);
@@ -165,18 +167,18 @@ export const startRestCountdown = (engine: FocusEngine) =>
 
 export function tickRest(engine: FocusEngine) {
   const { session, now } = engine;
-  const { restEndAtMs, restGrantedSeconds, restRemainingSeconds } = session.getState();
-  if (!restEndAtMs) return;
-  const left = Math.max(0, Math.ceil((restEndAtMs - now()) / 1000));
-  if (left > restGrantedSeconds) {
+  const { stage } = session.getState();
+  if (stage.is !== 'resting') return;
+  const { rest } = stage;
+  const change = (changes: Partial<Rest>) =>
+    session.setState({ stage: { ...stage, rest: { ...rest, ...changes } } });
+  const left = Math.max(0, Math.ceil((rest.endAtMs - now()) / 1000));
+  if (left > rest.grantedSeconds) {
     // The clock was set back; the rest must not last as long as that.
-    session.setState({
-      restStartedAtMs: now(),
-      restEndAtMs: now() + restGrantedSeconds * 1000,
-      restRemainingSeconds: restGrantedSeconds,
-    });
-  } else if (left !== restRemainingSeconds) {
-    session.setState({ restRemainingSeconds: left });
+    const endAtMs = now() + rest.grantedSeconds * 1000;
+    change({ startedAtMs: now(), endAtMs, leftSeconds: rest.grantedSeconds });
+  } else if (left !== rest.leftSeconds) {
+    change({ leftSeconds: left });
   }
   if (left === 0) void endRest(engine, { automatic: true });
 }

@@ -3,8 +3,8 @@ import { t } from '@/core/texts';
 import { restoreConversation } from './conversation';
 import type { FocusEngine } from './engine';
 import { prefetchRunningLines } from './line-cache';
-import { phaseOf } from './phase';
 import { readSavedConversation } from './snapshot';
+import { changeRunning, isWorking, taskOf } from './stage';
 import { enterSession } from './start';
 import { toId } from './task-record';
 
@@ -18,7 +18,7 @@ export async function restoreRunningSession(engine: FocusEngine, task: RestoreTa
   const id = toId(task.id);
   const taken = restored.get(engine) ?? new Set();
   const key = `${state.routeKey} ${id}`;
-  if (!id || taken.has(key) || phaseOf(state) !== 'idle') return;
+  if (!id || taken.has(key) || isWorking(state)) return;
   restored.set(engine, taken.add(key));
 
   const plan = {
@@ -27,21 +27,22 @@ export async function restoreRunningSession(engine: FocusEngine, task: RestoreTa
     durationMinutes: Math.max(1, task.durationMinutes || state.durationMinutes),
     timerMode: task.timerMode,
   };
-  session.setState({ ...plan, restoring: true });
-  enterSession(engine, {
+  session.setState(plan);
+  const begun = {
     id,
     target: plan.target,
     targetId: plan.targetId,
     timerMode: plan.timerMode,
     durationSeconds: plan.durationMinutes * 60,
     startedAt: task.startedAt > 0 ? task.startedAt : now(),
-  });
+  };
+  enterSession(engine, begun, { waitsFor: 'talk' });
   prefetchRunningLines(engine);
 
   const saved = await readSavedConversation(engine, id).catch(() => null);
-  if (saved && session.getState().activeTask?.id === id) {
+  if (saved && taskOf(session.getState())?.id === id) {
     if (saved.messages.length > 0) restoreConversation(engine, saved.messages);
     if (saved.logIds.length > 0) session.setState({ logIds: saved.logIds });
   }
-  session.setState({ restoring: false });
+  changeRunning(session, id, { waitsFor: null });
 }

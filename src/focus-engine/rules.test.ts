@@ -1,4 +1,4 @@
-import { calcLocalFocusFavorChange, resolveTaskTotalFavor } from './favor';
+import { resolveTaskTotalFavor } from './favor';
 import { resolveLiveActivityState } from './live-activity';
 import { normalizeLiveActivityAvatar, normalizeTargetMediaPair, tokenFor } from './media';
 import { toDurationMinutes, toTaskStartedAt, toTaskTimerMode } from './task-record';
@@ -31,20 +31,7 @@ test('what the server writes is read as leniently as it is written', () => {
   expect([undefined, '', 'soon'].map((text) => toTaskStartedAt(text, 9))).toEqual([9, 9, 9]);
 });
 
-test.each([
-  [299, 0],
-  [300, 1],
-  [1799, 1],
-  [1800, 2],
-  [3600, 3],
-  [5399, 3],
-  [5400, 5],
-])('%i seconds of focus earn %i favor', (seconds, favor) => {
-  expect(calcLocalFocusFavorChange(true, 0, seconds)).toBe(favor);
-});
-
-test('a failure costs favor only where there is some, and a total is the first number told', () => {
-  expect([0, 7].map((favor) => calcLocalFocusFavorChange(false, favor, 60))).toEqual([0, -1]);
+test("a companion's favor is the first number told", () => {
   expect(resolveTaskTotalFavor({ totalFavor: null, favor: 12 })).toBe(12);
   expect(resolveTaskTotalFavor({ totalFavor: 'many', currentFavor: 12.6 })).toBe(13);
   expect(resolveTaskTotalFavor({ favor: -3 })).toBe(0);

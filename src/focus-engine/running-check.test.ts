@@ -3,7 +3,6 @@ import { t } from '@/core/texts';
 import { storedReport, storeReport } from './completion';
 import { handleMainButtonPress } from './controls';
 import { isTaskRecentlyFinished } from './finished-tasks';
-import { phaseOf } from './phase';
 import { checkRunningTask } from './running-check';
 import { runningTask, type TestEngine, testEngine } from './test-engine';
 
@@ -127,11 +126,25 @@ test('a phone locked for a session that ended elsewhere is freed, though a start
   await engine.visited();
   await taps();
   await taps();
-  expect(phaseOf(engine.session.getState())).toBe('idle');
+  expect(engine.session.getState().stage.is).toBe('idle');
   expect(engine.device.state().restriction.mode).toBe(1);
 
   getCurrentRunningTask.mockResolvedValue(null);
   await taps();
-  expect(phaseOf(engine.session.getState())).toBe('preparing');
+  expect(engine.session.getState().stage.is).toBe('preparing');
   expect(engine.device.state().restriction.mode).toBe(0);
+});
+
+test('whoever sat through the plan succeeds, though the app died and the phone kept no count', async () => {
+  const engine = await killedInSession();
+  engine.server.getCurrentRunningTask.mockResolvedValue(runningTask({ runningSeconds: 1800 }));
+  engine.screen.ask.mockResolvedValue(t('结束任务'));
+  await check(engine);
+  expect(engine.server.updateTask).toHaveBeenCalledWith(
+    expect.objectContaining({ id: 7, result: 0, actualDurationSecond: 1800 }),
+  );
+  expect(engine.screen.replace).toHaveBeenCalledWith(
+    'FocusResult',
+    expect.objectContaining({ success: true }),
+  );
 });

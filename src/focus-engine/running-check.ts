@@ -1,17 +1,20 @@
 import type { RunningTask } from '@/core/api';
 import type { FocusResultParams, MakeProgressParams } from '@/core/routes';
 import { t } from '@/core/texts';
+import { within } from '@/core/waiting';
+import type { FocusRunningExpiredEvent } from '@/platform/focus-mode-bridge';
+import { calcLocalFocusFavorChange } from '@/rules/favor';
+import { InteractionType } from '@/rules/moments';
 import { retryPendingTaskFinalize, storedReport } from './completion';
 import type { FocusEngine } from './engine';
-import { fetchCompanionFavor, normalizeFavor, resolveTaskTotalFavor } from './favor';
+import { fetchCompanionFavor, findCompanion, normalizeFavor, resolveTaskTotalFavor } from './favor';
 import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
-import { InteractionType } from './interaction-types';
 import { settlePhoneCompletion } from './native-events';
-import { phaseOf } from './phase';
 import { freePhoneOfEndedSession, releasePhone } from './release-phone';
 import { isSettled } from './running-task';
-import { clearCurrentTaskSnapshot } from './snapshot';
-import { toFiniteNumber, toId, toRestoreTask, toTaskFinishedSeconds } from './task-record';
+import { clearCurrentTaskSnapshot, savedCompanionId } from './snapshot';
+import { isWorking, type Stage } from './stage';
+import { endOfLeftover, toFiniteNumber, toId, toRestoreTask } from './task-record';
 
 const LATEST_RESULT_MS = 30 * 60_000;
 const OWN_ROUTES = ['FocusLoading', 'MakeProgress', 'FocusResult'];
@@ -38,10 +41,11 @@ export function checkRunningTask(engine: FocusEngine): Promise<void> {
   return check;
 }
 
+const isFreeStage = (stage: Stage) => stage.is === 'idle' && !stage.checking;
+
 const isFree = ({ session, screen, account }: FocusEngine) =>
   Boolean(account().userId) &&
-  phaseOf(session.getState()) === 'idle' &&
-  !session.getState().checking &&
+  isFreeStage(session.getState().stage) &&
   !OWN_ROUTES.includes(screen.currentRoute()?.name ?? OWN_ROUTES[0]!);
 
 async function findRunningTask(engine: FocusEngine) {
@@ -56,8 +60,10 @@ async function findRunningTask(engine: FocusEngine) {
   const ended = await phone.consumePendingRunningForegroundTimerEvent();
   if (ended && (await settlePhoneCompletion(engine, ended))) {
     memory.prompted = '';
+    const soulId = await savedCompanionId(engine);
     await clearCurrentTaskSnapshot(engine);
-    if (engine.now() - ended.firedAtMs <= LATEST_RESULT_MS) showPhoneResult(engine, ended);
+    const isNews = engine.now() - ended.firedAtMs <= LATEST_RESULT_MS;
+    if (isNews) await showPhoneResult(engine, ended, soulId);
     return;
   }
 
@@ -79,13 +85,16 @@ async function findRunningTask(engine: FocusEngine) {
 /** Another language builds all screens anew and begins at home, while the session goes on. */
 function returnToLostScreen({ session, screen, account }: FocusEngine) {
   const { agent, planLogId, planTargetId, routeKey } = session.getState();
-  if (phaseOf(session.getState()) === 'idle' || routeKey || !agent || !account().userId) return;
+  if (!isWorking(session.getState()) || routeKey || !agent || !account().userId) return;
   screen.navigate('MakeProgress', {
     agent,
     ...(planLogId && { focusPlanLogId: planLogId }),
     ...(planTargetId && { focusPlanTargetId: planTargetId }),
   });
 }
+
+/** Whoever signs in next, even if it is the same person, is asked anew. */
+export const forgetPrompts = (engine: FocusEngine) => void asked.delete(engine);
 
 function memoryOf(engine: FocusEngine): Asked {
   const { userId } = engine.account();
@@ -97,7 +106,8 @@ function memoryOf(engine: FocusEngine): Asked {
 }
 
 async function offerToContinue(engine: FocusEngine, task: RunningTask, memory: Asked) {
-  const { screen } = engine;
+  const { screen, now } = engine;
+  const askedAt = now();
   const end = t('结束任务');
   const choice = await screen.ask(
     t('检测到进行中任务'),
@@ -112,7 +122,8 @@ async function offerToContinue(engine: FocusEngine, task: RunningTask, memory: A
   }
   screen.showEndingTask(true);
   try {
-    screen.replace('FocusResult', await abandonTask(engine, task));
+    const runningSeconds = task.runningSeconds + (now() - askedAt) / 1000;
+    screen.replace('FocusResult', await endLeftover(engine, { ...task, runningSeconds }));
   } catch {
     void screen.ask(t('结束任务失败'), t('请检查网络后重试。'));
   } finally {
@@ -131,38 +142,42 @@ const restorePayload = ({ now }: FocusEngine, task: RunningTask): MakeProgressPa
 });
 
 /** Fails when the server cannot be told. */
-async function abandonTask(engine: FocusEngine, task: RunningTask): Promise<FocusResultParams> {
+async function endLeftover(engine: FocusEngine, task: RunningTask): Promise<FocusResultParams> {
   const { server, now } = engine;
-  const seconds = toTaskFinishedSeconds(task, now());
-  await markTaskRecentlyFinished(engine, task.id, { failed: true });
+  const { success, seconds } = endOfLeftover(task, now());
+  await markTaskRecentlyFinished(engine, task.id, { failed: !success });
   await releasePhone(engine);
   await clearCurrentTaskSnapshot(engine);
   const line = await server
     .poke({
       soulId: task.soulId,
       taskTarget: task.target ?? '',
-      interactionType: InteractionType.ZORBEL_FAILURE_ENCOURAGE,
+      interactionType: success
+        ? InteractionType.ZORBEL_SUCCESS_PRAISE
+        : InteractionType.ZORBEL_FAILURE_ENCOURAGE,
       taskId: task.id,
       timeout: 6,
       streamAudio: true,
     })
     .catch(() => null);
+  const gift = success ? t('小红花') : '';
   const answer = await server.updateTask({
     id: task.id,
-    result: 1,
+    result: success ? 0 : 1,
     actualDurationSecond: seconds,
     lastChat: line?.text?.trim() || '0',
-    gift: '',
+    gift,
     ...(line?.id && { chatLog: String(line.id) }),
   });
 
   const before = resolveTaskTotalFavor(task) ?? 0;
-  const favorChange = toFiniteNumber(answer?.favorChange) ?? (before > 0 ? -1 : 0);
+  const favorChange =
+    toFiniteNumber(answer?.favorChange) ?? calcLocalFocusFavorChange(success, before, seconds);
   const { agent, restoreTask } = restorePayload(engine, task);
   return {
     agent,
     taskId: task.id,
-    success: false,
+    success,
     timerMode: restoreTask?.timerMode,
     target: restoreTask?.target,
     favorChange,
@@ -171,25 +186,31 @@ async function abandonTask(engine: FocusEngine, task: RunningTask): Promise<Focu
       normalizeFavor(before + favorChange)!,
     endorphinChange: toFiniteNumber(answer?.endorphinChange) ?? 0,
     message: line?.text ?? '',
-    gift: '',
+    gift,
     audio: line?.audio ?? '',
     audioStreamPath: line?.audioStreamPath ?? '',
     returnToHomeOnDone: true,
   };
 }
 
-function showPhoneResult(
-  { screen }: FocusEngine,
-  event: { taskId: unknown; timerMode?: 'up' | 'down'; target?: string },
+const COMPANION_MS = 2000;
+
+/** The phone tells what has ended, but not with whom: that was written down in the session. */
+async function showPhoneResult(
+  engine: FocusEngine,
+  event: FocusRunningExpiredEvent,
+  soulId: number | null,
 ) {
-  screen.navigate('FocusResult', {
-    agent: { nickname: t('小Zorbel'), avatar: '' },
+  const companion = await within(COMPANION_MS, findCompanion(engine, soulId));
+  engine.screen.navigate('FocusResult', {
+    agent: companion ?? { nickname: t('小Zorbel'), avatar: '' },
     taskId: toId(event.taskId) ?? undefined,
     success: true,
     timerMode: event.timerMode === 'up' ? 'up' : 'down',
     target: event.target?.trim() || t('专注任务'),
-    favorChange: 1,
-    totalFavor: 0,
+    // What the server gave comes with the result's own report.
+    favorChange: calcLocalFocusFavorChange(true, 0, event.durationSeconds),
+    totalFavor: normalizeFavor(companion?.favor) ?? 0,
     message: t('专注结束，继续保持。'),
     gift: '',
   });

@@ -1,4 +1,4 @@
-import type { NewTask, RunningTask } from '@/core/api';
+import type { Completion, NewTask, RunningTask } from '@/core/api';
 import { t } from '@/core/texts';
 import {
   forgetReport,
@@ -13,16 +13,16 @@ import {
   isTaskRecentlyFinished,
   markTaskRecentlyFinished,
 } from './finished-tasks';
-import { phaseOf } from './phase';
 import { freePhoneOfEndedSession, releasePhone } from './release-phone';
-import { savedTaskId } from './snapshot';
-import { toId, toRestoreTask } from './task-record';
+import { wasBrokenOff } from './snapshot';
+import { enter, idle, isWorking, type Stage } from './stage';
+import { endOfLeftover, toId, toRestoreTask } from './task-record';
 
 /** What is left of a session in which the app died: its report, and a phone locked for it. */
 export async function settleEarlierSession(engine: FocusEngine) {
   try {
     if (!(await retryPendingTaskFinalize(engine))) return schedulePendingTaskFinalizeRetry(engine);
-    if (!(await savedTaskId(engine))) return;
+    if (!(await wasBrokenOff(engine))) return;
     const task = await engine.server.getCurrentRunningTask();
     if (!task?.id || task.isCurrentDeviceOwner === false) await freePhoneOfEndedSession(engine);
   } catch {
@@ -30,14 +30,21 @@ export async function settleEarlierSession(engine: FocusEngine) {
   }
 }
 
-/** Meanwhile a start tap does nothing. */
-export async function whileChecking({ session }: FocusEngine, work: () => Promise<void>) {
-  const { visit } = session.getState();
-  session.setState({ checking: true });
+/** On an idle screen only. Meanwhile a start tap does nothing. */
+export async function whileChecking(
+  { session }: FocusEngine,
+  /** `isOver` tells whether something else has begun, or the person has left. */
+  work: (isOver: () => boolean) => Promise<void>,
+) {
+  const { stage } = session.getState();
+  if (stage.is !== 'idle' || stage.checking) return;
+  const checking: Stage = { is: 'idle', checking: true };
+  const isOver = () => session.getState().stage !== checking;
+  enter(session, checking);
   try {
-    await work();
+    await work(isOver);
   } finally {
-    if (session.getState().visit === visit) session.setState({ checking: false });
+    if (!isOver()) enter(session, idle);
   }
 }
 
@@ -51,7 +58,7 @@ export async function checkRunningTaskBeforeStart(engine: FocusEngine) {
     }
     const task = await engine.server.getCurrentRunningTask();
     // Meanwhile the phone may have begun the session.
-    if (phaseOf(engine.session.getState()) !== 'idle') return true;
+    if (isWorking(engine.session.getState())) return true;
     if (!task?.id || (await isTaskRecentlyFinished(engine, task.id))) {
       await freePhoneOfEndedSession(engine);
       return false;
@@ -100,7 +107,7 @@ export async function showRunningTaskConflict(engine: FocusEngine, task: Running
 
 /** While a question was open, its task may have been finished, or gone on with, by other roads. */
 export const isSettled = async (engine: FocusEngine, { id }: RunningTask) =>
-  phaseOf(engine.session.getState()) !== 'idle' || isTaskRecentlyFinished(engine, id);
+  isWorking(engine.session.getState()) || isTaskRecentlyFinished(engine, id);
 
 /** Ends the task, and whatever the server names next; true when nothing runs any more. */
 export async function closeRunningTasks(engine: FocusEngine, task: RunningTask) {
@@ -126,16 +133,26 @@ async function closeRunningTask(engine: FocusEngine, task: RunningTask) {
   // First the phone: its timer could still report a success.
   if (task.isCurrentDeviceOwner !== false) await releasePhone(engine);
   // A session that has ended by itself is told as it ended.
-  const report = await storedReport(engine);
-  const ended = String(report?.payload?.id) === String(task.id) ? report?.payload : null;
-  await markTaskRecentlyFinished(engine, task.id, { failed: !ended || ended.result === 1 });
+  const payload = (await storedReport(engine))?.payload;
+  const ended = String(payload?.id) === String(task.id) ? payload : null;
+  const report = ended ?? leftoverReport(engine, task);
+  await markTaskRecentlyFinished(engine, task.id, { failed: report.result === 1 });
   try {
-    await engine.server.updateTask(ended ?? { id: task.id, result: 1, lastChat: '0' });
+    await engine.server.updateTask(report);
     if (ended) await forgetReport(engine, task.id);
   } catch (error) {
     await clearTaskRecentlyFinished(engine, task.id);
     throw error;
   }
+}
+
+function leftoverReport({ now }: FocusEngine, task: RunningTask): Completion {
+  const { success, seconds } = endOfLeftover(task, now());
+  const isOurs = task.isCurrentDeviceOwner !== false;
+  // What another device has done since, only that device knows.
+  return isOurs && success
+    ? { id: task.id, result: 0, actualDurationSecond: seconds, lastChat: '0' }
+    : { id: task.id, result: 1, lastChat: '0' };
 }
 
 /**
@@ -151,9 +168,10 @@ export async function findOwnTask(
   const task = await server.getCurrentRunningTask().catch(() => null);
   if (!task?.id) return null;
 
-  const { heldPrepareEvent, prepareSessionId } = session.getState();
-  const event = heldPrepareEvent ?? (await phone.consumePendingPrepareForegroundTimerEvent());
-  if (event?.sessionId === prepareSessionId && toId(event?.nativeStartedTaskId) === task.id) {
+  const { stage } = session.getState();
+  if (stage.is !== 'starting') return null;
+  const event = stage.phoneEvent ?? (await phone.consumePendingPrepareForegroundTimerEvent());
+  if (event?.sessionId === stage.id && toId(event?.nativeStartedTaskId) === task.id) {
     return { id: task.id, startedAt: event.startedAtMs || undefined };
   }
   const isSame =

@@ -1,15 +1,15 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { STORAGE_KEYS } from '@/core/storage';
 import { handleMainButtonPress } from './controls';
-import { confirmGiveUp } from './end-confirmation';
-import { phaseOf, shownSeconds } from './phase';
+import { answerEndQuestion } from './end-question';
+import { shownSeconds } from './stage';
 import { type TestEngine, testEngine } from './test-engine';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
 afterEach(() => AsyncStorage.clear());
 
 const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
-const phase = ({ session }: TestEngine) => phaseOf(session.getState());
+const phase = ({ session }: TestEngine) => session.getState().stage.is;
 
 test('a session from the first tap to its result', async () => {
   const engine = await testEngine().visited({ target: 'Read', durationMinutes: 25 });
@@ -18,7 +18,7 @@ test('a session from the first tap to its result', async () => {
   handleMainButtonPress(engine);
   await passes(4);
   expect(phase(engine)).toBe('preparing');
-  expect(session.getState().prepareCountdown).toBe(1);
+  expect(session.getState().stage).toMatchObject({ countdown: 1 });
 
   await passes(2);
   expect(phase(engine)).toBe('running');
@@ -58,11 +58,9 @@ test('giving up asks first, and the companion has a word to say', async () => {
   handleMainButtonPress(engine);
   await passes(1);
   expect(session.getState()).toMatchObject({
-    endConfirmVisible: true,
-    endConfirmKind: 'giveup',
-    endConfirmText: 'Line 401',
+    endQuestion: { kind: 'giveup', step: 'asked', words: 'Line 401' },
   });
-  confirmGiveUp(engine);
+  answerEndQuestion(engine);
   await passes(1);
   expect(phase(engine)).toBe('idle');
   expect(server.updateTask).toHaveBeenLastCalledWith(

@@ -2,15 +2,12 @@ import { createStore } from 'zustand/vanilla';
 import type { Id, PokeReply } from '@/core/api';
 import type { MakeProgressParams, RouteAgent } from '@/core/routes';
 import type { AppStateName } from '@/platform/app-state';
-import type { FocusPrepareExpiredEvent, TimerMode } from '@/platform/focus-mode-bridge';
+import type { TimerMode } from '@/platform/focus-mode-bridge';
+import type { FocusMode } from '@/rules/focus-mode';
 import { type DialogueHistory, emptyHistory } from './dialogue-history';
+import { idle, type Stage } from './stage';
 
 export type { TimerMode };
-
-/** 0 restricts nothing, 1 is serious, 2 hard-core, 3 allows one group of apps. */
-export type FocusMode = 0 | 1 | 2 | 3;
-/** Leaving the app or the screen fails the session. */
-export const HARD_CORE = 2;
 
 export interface FocusWhitelistGroup {
   id: string;
@@ -25,16 +22,6 @@ export interface SceneSoundItem {
   audioSource?: unknown;
 }
 
-/** The session's task on the server. */
-export interface ActiveTask {
-  id: Id;
-  target: string;
-  targetId: Id | null;
-  durationSeconds: number;
-  timerMode: TimerMode;
-  startedAt: number; // epoch ms; a rest moves it forward
-}
-
 /** A companion's line, with the moment for which it was said. */
 export type CompanionLine = Partial<PokeReply> & { interactionType: number };
 
@@ -42,12 +29,18 @@ export type CompanionLine = Partial<PokeReply> & { interactionType: number };
 export type StartLine = CompanionLine & { audioPlayed: boolean };
 
 export interface ConversationLine {
+  from: 'person' | 'companion';
   text: string;
   createTime: string;
   clientOrder: number; // tells the lines apart
 }
 
-export type EndKind = 'giveup' | 'finish';
+/** Whether the session is to end now: the companion thinks, asks, and is answered. */
+export interface EndQuestion {
+  kind: 'giveup' | 'finish';
+  step: 'thinking' | 'asked' | 'answered';
+  words: string;
+}
 
 /** The line with which the companion received the person; what is empty is left out. */
 export type OpeningLine = Partial<
@@ -61,6 +54,8 @@ export interface Voice {
   audio?: string | null; // base64
   audioStreamPath?: string | null;
   type: number | null;
+  /** What it says. */
+  words?: string;
   /** Also while another screen is in front. */
   anywhere?: boolean;
 }
@@ -96,43 +91,10 @@ export interface FocusSession {
   activeGroupId: string | null;
 
   // Where the session stands
-  activeTask: ActiveTask | null;
+  stage: Stage;
   elapsedSeconds: number;
-  preparing: boolean;
-  running: boolean;
-  resting: boolean;
-  ending: boolean;
-  /** A start or an end is at work. */
-  sessionBusy: boolean;
-  /** A start tap is being checked. */
-  checking: boolean;
-  /** The lines of a restored task are still being read. */
-  restoring: boolean;
-  /** The phone's timer saw the end too: it has told the server, and perhaps said the praise. */
-  finalizedByPhone: boolean;
-  audioPlayedByPhone: boolean;
-  /** The phone began the session, and the companion has not greeted it yet. */
-  startLineDue: boolean;
-
-  // The seconds before it begins
-  prepareCountdown: number;
-  prepareUntilMs: number | null;
-  prepareSessionId: string | null;
-  /** The preparation is over, and its one start has been called. */
-  startTriggered: boolean;
   /** The phone's event for this preparation comes too late to start anything. */
-  settledPrepareId: string | null;
-  /** Came while a start was at work: it may prove that a conflicting task is the start's own. */
-  heldPrepareEvent: FocusPrepareExpiredEvent | null;
-  pendingStartLine: StartLine | null;
-
-  // Rests
-  restUsedSeconds: number;
-  restEndAtMs: number | null;
-  restRemainingSeconds: number;
-  restStartedAtMs: number;
-  restGrantedSeconds: number;
-  restEnding: boolean;
+  endedPreparation: string | null;
 
   // What the companion says
   opening: OpeningLine;
@@ -160,16 +122,7 @@ export interface FocusSession {
   targetSheetVisible: boolean;
   kickstartAfterTarget: boolean;
   soundSheetVisible: boolean;
-  endConfirmVisible: boolean;
-  endConfirmText: string;
-  endConfirmKind: EndKind;
-  giveUpLinePending: boolean;
-  finishLinePending: boolean;
-  abandoning: boolean;
-  finishing: boolean;
-  endingShown: boolean;
-  /** Asked for while a line was still speaking. */
-  deferredConfirm: EndKind | null;
+  endQuestion: EndQuestion | null;
 
   // Where the person is
   /** Rises with every screen; what an earlier one began is over. */
@@ -189,42 +142,11 @@ export interface FocusSession {
   liveActivityLeft: boolean;
 }
 
-export const noPreparation = {
-  preparing: false,
-  startTriggered: false,
-  prepareCountdown: 5,
-  prepareUntilMs: null,
-  prepareSessionId: null,
-} satisfies Partial<FocusSession>;
-
-/** No late event of the phone may start the same preparation again. */
-export const preparationOver = ({ prepareSessionId, settledPrepareId }: FocusSession) => ({
-  ...noPreparation,
-  heldPrepareEvent: null,
-  settledPrepareId: prepareSessionId ?? settledPrepareId,
-});
-
-export const noRest = {
-  resting: false,
-  restEnding: false,
-  restUsedSeconds: 0,
-  restEndAtMs: null,
-  restRemainingSeconds: 0,
-  restStartedAtMs: 0,
-  restGrantedSeconds: 0,
-} satisfies Partial<FocusSession>;
-
 export const noDialogs = {
   targetSheetVisible: false,
   kickstartAfterTarget: false,
   soundSheetVisible: false,
-  endConfirmVisible: false,
-  endConfirmKind: 'giveup',
-  giveUpLinePending: false,
-  finishLinePending: false,
-  abandoning: false,
-  finishing: false,
-  endingShown: false,
+  endQuestion: null,
 } satisfies Partial<FocusSession>;
 
 export const idleSession: FocusSession = {
@@ -245,23 +167,10 @@ export const idleSession: FocusSession = {
   groups: [],
   activeGroupId: null,
 
-  ...noPreparation,
-  ...noRest,
   ...noDialogs,
-  endConfirmText: '坚持就是胜利',
-  activeTask: null,
+  stage: idle,
   elapsedSeconds: 0,
-  running: false,
-  ending: false,
-  sessionBusy: false,
-  checking: false,
-  restoring: false,
-  finalizedByPhone: false,
-  audioPlayedByPhone: false,
-  startLineDue: false,
-  settledPrepareId: null,
-  heldPrepareEvent: null,
-  pendingStartLine: null,
+  endedPreparation: null,
 
   opening: {},
   messages: [],
@@ -281,7 +190,6 @@ export const idleSession: FocusSession = {
 
   restrictedFor: '',
   liveActivityLeft: false,
-  deferredConfirm: null,
 
   visit: 0,
   routeKey: '',

@@ -2,12 +2,13 @@ import type { Id } from '@/core/api';
 import type { FocusModeSelectionResult } from '@/core/routes';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
+import type { FocusMode } from '@/rules/focus-mode';
 import type { FocusEngine } from './engine';
 import { keepLastTarget } from './last-target';
 import { normalizeTargetMediaPair } from './media';
-import { phaseOf } from './phase';
 import { ensureFocusAuthorization } from './preparation';
-import type { FocusMode, FocusWhitelistGroup, TimerMode } from './session';
+import type { FocusWhitelistGroup, TimerMode } from './session';
+import { isWorking } from './stage';
 
 /** 5 to 120 minutes; in debug mode a session of one minute too. */
 export const getFocusDurationOptions = (debug: boolean) => [
@@ -33,7 +34,7 @@ export async function loadSettings({ session, storage }: FocusEngine) {
   ]);
   const debugEnabled = debug === true;
   session.setState({ debugEnabled });
-  if (phaseOf(session.getState()) !== 'idle') return;
+  if (isWorking(session.getState())) return;
   const durationMinutes = Number(minutes);
   if (getFocusDurationOptions(debugEnabled).includes(durationMinutes)) {
     session.setState({ durationMinutes });

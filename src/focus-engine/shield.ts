@@ -1,12 +1,17 @@
 import { t } from '@/core/texts';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { shieldMessageKey } from './lines';
-import { fetchBase64 } from './media';
+import { fetchAvatarBase64 } from './media';
+import { shieldMessageKey } from './say';
 import type { FocusSession } from './session';
+import { taskOf } from './stage';
 
-const restrictionKey = ({ activeTask, focusMode, activeGroupId }: FocusSession) =>
-  activeTask && focusMode > 0 ? [activeTask.id, focusMode, activeGroupId ?? ''].join(':') : '';
+function restrictionKey(state: FocusSession) {
+  const task = taskOf(state);
+  return task && state.focusMode > 0
+    ? [task.id, state.focusMode, state.activeGroupId ?? ''].join(':')
+    : '';
+}
 
 /** Remembers that the running session needs no restriction beyond the one in force. */
 export const noteRestricted = ({ session }: FocusEngine) =>
@@ -15,12 +20,12 @@ export const noteRestricted = ({ session }: FocusEngine) =>
 /** What a restricted app is covered with: the companion and his last words. */
 export async function dressShield(engine: FocusEngine) {
   const { session, phone, storage } = engine;
-  const { agent, target, activeTask } = session.getState();
+  const { agent, target } = session.getState();
   const stored = await storage.getString(shieldMessageKey(engine)).catch(() => null);
   const message =
     session.getState().shieldMessage ||
     stored ||
-    (activeTask?.target ?? target).trim() ||
+    (taskOf(session.getState())?.target ?? target).trim() ||
     t('专注中，先回到Velmora');
   session.setState({ shieldMessage: message });
   await phone.setFocusShieldMessage(message);
@@ -30,28 +35,25 @@ export async function dressShield(engine: FocusEngine) {
 
 async function sendShieldAvatar({ session, phone, account }: FocusEngine) {
   const { agent } = session.getState();
-  const image = await fetchBase64(agent?.avatar, account().token);
+  const image = await fetchAvatarBase64(agent, account().token);
   if (image && agent === session.getState().agent) await phone.setFocusShieldAvatar(image);
 }
 
 /** The shield says what the companion says, and a session that was taken over gets its restriction. */
 export function keepShield(engine: FocusEngine) {
-  const { session, phone, platform } = engine;
+  const { session, phone } = engine;
   const saying = follow(
     session,
-    ({ running, focusMode, shieldMessage }) => (running && focusMode > 0 ? shieldMessage : ''),
+    (state) => (taskOf(state) && state.focusMode > 0 ? state.shieldMessage : ''),
     (message) => {
       if (message) void phone.setFocusShieldMessage(message);
     },
   );
   const restricting = follow(
     session,
-    (state) => (state.running && !state.resting && !state.ending ? restrictionKey(state) : ''),
+    (state) => (state.stage.is === 'running' ? restrictionKey(state) : ''),
     (key) => {
-      // An iPhone keeps its restriction by itself.
-      if (key && key !== session.getState().restrictedFor && platform() === 'android') {
-        void restrictAgain(engine, key);
-      }
+      if (key && key !== session.getState().restrictedFor) void restrictAgain(engine, key);
     },
   );
   return () => {
@@ -69,7 +71,7 @@ async function restrictAgain(engine: FocusEngine, key: string) {
   await dressShield(engine);
   // An end meanwhile has freed the phone; locking it now would be for ever.
   const state = session.getState();
-  if (!state.ending && restrictionKey(state) === key) {
+  if (state.stage.is === 'running' && restrictionKey(state) === key) {
     await phone.startFocusMode(focusMode, activeGroupId);
   }
 }

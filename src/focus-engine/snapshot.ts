@@ -1,8 +1,9 @@
 import { STORAGE_KEYS } from '@/core/storage';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
-import { companionId } from './phase';
-import { normalizeConversationMessages } from './texts';
+import { companionId, taskOf } from './stage';
+import { toId } from './task-record';
+import { lineAsText, normalizeConversationMessages } from './texts';
 
 interface SavedConversation {
   taskId: string;
@@ -11,13 +12,16 @@ interface SavedConversation {
   updatedAt: number;
 }
 
+type SavedTask = Partial<SavedConversation> & { preparationId?: string; soulId?: string };
+
 /** What a session needs to go on after the app was killed. The next write mends a failed one. */
 export function writeCurrentTaskSnapshot(engine: FocusEngine) {
   const { session, storage } = engine;
   const state = session.getState();
   const conversation = currentConversation(engine);
-  if (!state.activeTask || !conversation) return;
-  const { target, targetId, durationSeconds, timerMode, startedAt } = state.activeTask;
+  const running = taskOf(state);
+  if (!running || !conversation) return;
+  const { target, targetId, durationSeconds, timerMode, startedAt } = running;
   const soulId = companionId(state)?.toString();
   const task = { soulId, target, targetId, durationSeconds, timerMode, startedAt };
   storage.setJson(STORAGE_KEYS.currentTask, { ...conversation, ...task }).catch(() => {});
@@ -28,18 +32,15 @@ export function writeCurrentTaskSnapshot(engine: FocusEngine) {
  * From the preparation on the phone may begin the session by itself, and be left with it. What an
  * earlier session has left there stays: the phone may still be locked for it.
  */
-export const markPhoneAtWork = ({ storage }: FocusEngine, taskId: string) =>
+export const markPhoneAtWork = ({ storage }: FocusEngine, preparationId: string) =>
   storage
-    .updateJson<Partial<SavedConversation>>(
-      STORAGE_KEYS.currentTask,
-      (saved) => saved ?? { taskId },
-    )
+    .updateJson<SavedTask>(STORAGE_KEYS.currentTask, (saved) => saved ?? { preparationId })
     .catch(() => {});
 
-export const unmarkPhoneAtWork = ({ storage }: FocusEngine, taskId: string | null) =>
+export const unmarkPhoneAtWork = ({ storage }: FocusEngine, preparationId: string) =>
   storage
-    .updateJson<Partial<SavedConversation>>(STORAGE_KEYS.currentTask, (saved) =>
-      saved?.taskId === taskId ? null : saved,
+    .updateJson<SavedTask>(STORAGE_KEYS.currentTask, (saved) =>
+      saved?.preparationId === preparationId ? null : saved,
     )
     .catch(() => {});
 
@@ -49,14 +50,15 @@ export function writeConversationSnapshot(engine: FocusEngine) {
   engine.storage.setJson(STORAGE_KEYS.currentTaskAgent, conversation).catch(() => {});
 }
 
-/** Nothing while a restored task's own lines are still to be read. */
+/** Nothing while a restored task's own talk is still to be read. */
 function currentConversation({ session, now }: FocusEngine): SavedConversation | null {
-  const { running, restoring, activeTask, messages, typing, logIds } = session.getState();
-  if (!running || restoring || !activeTask) return null;
+  const { stage, messages, typing, logIds } = session.getState();
+  const runs = stage.is === 'resting' || (stage.is === 'running' && stage.waitsFor !== 'talk');
+  if (!runs) return null;
   return {
-    taskId: String(activeTask.id),
-    messages: messages.map(({ clientOrder, text }) =>
-      clientOrder === typing?.clientOrder ? typing.text : text,
+    taskId: String(stage.task.id),
+    messages: messages.map((line) =>
+      line.clientOrder === typing?.clientOrder ? typing.text : lineAsText(line),
     ),
     logIds,
     updatedAt: now(),
@@ -79,9 +81,14 @@ export async function readSavedConversation({ storage }: FocusEngine, taskId: un
 }
 
 /** Whether a session, or a preparation, was never brought to its end. */
-export async function savedTaskId({ storage }: FocusEngine) {
-  const task = await storage.getJson<Partial<SavedConversation>>(STORAGE_KEYS.currentTask);
-  return task?.taskId ?? null;
+export async function wasBrokenOff({ storage }: FocusEngine) {
+  const task = await storage.getJson<SavedTask>(STORAGE_KEYS.currentTask);
+  return Boolean(task?.taskId ?? task?.preparationId);
+}
+
+export async function savedCompanionId({ storage }: FocusEngine) {
+  const task = await storage.getJson<SavedTask>(STORAGE_KEYS.currentTask);
+  return toId(task?.soulId);
 }
 
 export async function clearCurrentTaskSnapshot({ storage }: FocusEngine) {
@@ -94,8 +101,9 @@ export async function clearCurrentTaskSnapshot({ storage }: FocusEngine) {
 export const keepSnapshot = (engine: FocusEngine) =>
   follow(
     engine.session,
-    ({ running, restoring, ending, activeTask }) =>
-      running && !restoring && !ending && activeTask?.id,
+    ({ stage }) =>
+      (stage.is === 'resting' || (stage.is === 'running' && stage.waitsFor !== 'talk')) &&
+      stage.task.id,
     (taskId) => {
       if (!taskId) return;
       writeCurrentTaskSnapshot(engine);

@@ -3,15 +3,15 @@ import { ApiError } from '@/core/request';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import { isTaskRecentlyFinished } from './finished-tasks';
-import { phaseOf } from './phase';
 import { prepareFocusSession, prepareFromKickstart } from './preparation';
-import { savedTaskId } from './snapshot';
-import { runningTask, type TestEngine, testEngine } from './test-engine';
+import { wasBrokenOff } from './snapshot';
+import { idle, taskOf } from './stage';
+import { preparationId, runningTask, type TestEngine, testEngine } from './test-engine';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
 afterEach(() => AsyncStorage.clear());
 const passes = (seconds: number) => jest.advanceTimersByTimeAsync(seconds * 1000);
-const phase = ({ session }: TestEngine) => phaseOf(session.getState());
+const phase = ({ session }: TestEngine) => session.getState().stage.is;
 
 async function startsWith(engine: TestEngine, plan = {}) {
   await engine.visited(plan);
@@ -26,12 +26,14 @@ test('a phone that refuses leaves no task, no snapshot and no lock behind', asyn
   await startsWith(engine, { focusMode: 1 });
 
   expect(phase(engine)).toBe('idle');
-  expect(engine.server.updateTask).toHaveBeenCalledWith({ id: 7, result: 1, lastChat: '0' });
+  expect(engine.server.updateTask).toHaveBeenCalledWith(
+    expect.objectContaining({ id: 7, result: 1, actualDurationSecond: 0 }),
+  );
   expect(engine.screen.ask).toHaveBeenCalledWith(
     t('开始失败'),
     t('专注模式开启失败，请确认权限后重试'),
   );
-  expect(await savedTaskId(engine)).toBeNull();
+  expect(await wasBrokenOff(engine)).toBe(false);
   expect(engine.device.state()).toMatchObject({
     restriction: { mode: 0 },
     timers: { prepare: null, running: null },
@@ -68,17 +70,17 @@ test.each([
     engine.server.getCurrentRunningTask.mockResolvedValue(runningTask({ id: 9 }));
     await engine.visited();
     prepareFocusSession(engine);
-    const { prepareSessionId } = engine.session.getState();
+    const sessionId = preparationId(engine);
     const startedAtMs = Date.now() + 4000;
     engine.phone.consumePendingPrepareForegroundTimerEvent = async () => ({
-      sessionId: prepareSessionId!,
+      sessionId,
       nativeStartedTaskId: '9',
       firedAtMs: startedAtMs,
       startedAtMs,
       durationSeconds: 1800,
     });
     await passes(7);
-    expect(engine.session.getState().activeTask).toMatchObject({ id: 9, startedAt: startedAtMs });
+    expect(taskOf(engine.session.getState())).toMatchObject({ id: 9, startedAt: startedAtMs });
     expect(engine.screen.ask).not.toHaveBeenCalled();
   },
 );
@@ -94,7 +96,7 @@ test("a task of another device is shown, and can be ended from here without touc
   await startsWith(engine);
   expect(engine.screen.ask).toHaveBeenCalledTimes(1);
   expect(engine.server.updateTask).toHaveBeenCalledWith({ id: 9, result: 1, lastChat: '0' });
-  expect(engine.session.getState().checking).toBe(false);
+  expect(engine.session.getState().stage).toEqual(idle);
 });
 
 test('a leftover that could not be ended is no finished one', async () => {
@@ -134,7 +136,7 @@ test('the line of the kickstart begins the session, and is not said twice', asyn
 test('what is left of a failed start does not unlock the next session', async () => {
   const engine = await testEngine().visited({ focusMode: 1 });
   prepareFocusSession(engine);
-  const { prepareSessionId: sessionId } = engine.session.getState();
+  const sessionId = preparationId(engine);
   const startedAtMs = Date.now();
   const event = { nativeStartedTaskId: '9', firedAtMs: startedAtMs, startedAtMs };
   engine.phone.consumePendingPrepareForegroundTimerEvent = jest

@@ -4,26 +4,20 @@ import { ApiError } from '@/core/request';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
 import { pause, within } from '@/core/waiting';
+import { InteractionType } from '@/rules/moments';
 import { elapsedSeconds } from './clock';
-import { appendConversationLine } from './conversation';
 import type { FocusEngine } from './engine';
-import { InteractionType } from './interaction-types';
 import { prefetchLine, prefetchRunningLines, resetSessionLineCaches } from './line-cache';
-import { fetchCompanionLine, showCompanionLine } from './lines';
-import { companionId, stillRuns } from './phase';
+import { sayFreshLine, saysSomething } from './lines';
 import { soundName } from './phone-timer';
 import { tellPresence } from './presence';
 import { closeStrayTask, endPhonePreparation, releasePhone } from './release-phone';
 import { findOwnTask, settleConflict, whileChecking } from './running-task';
-import {
-  type ActiveTask,
-  type CompanionLine,
-  type FocusSession,
-  noRest,
-  preparationOver,
-} from './session';
+import { say } from './say';
+import type { CompanionLine, FocusSession, StartLine } from './session';
 import { dressShield, noteRestricted } from './shield';
 import { clearCurrentTaskSnapshot } from './snapshot';
+import { type ActiveTask, companionId, enter, idle, type Stage, stillRuns } from './stage';
 import { toId } from './task-record';
 import { isTransportFailure } from './texts';
 
@@ -31,21 +25,23 @@ import { isTransportFailure } from './texts';
 export async function startFocusSession(engine: FocusEngine) {
   const { session, screen, now } = engine;
   const plan = session.getState();
-  if (plan.sessionBusy || plan.running) return;
+  const { stage } = plan;
+  if (stage.is !== 'idle' && stage.is !== 'preparing') return;
   if (!plan.target || !companionId(plan)) {
-    session.setState({ ...preparationOver(plan), targetSheetVisible: !plan.target });
+    enter(session, idle, { targetSheetVisible: !plan.target });
     if (plan.target) await screen.ask(t('角色信息异常'));
     return;
   }
 
-  session.setState({ preparing: true, startTriggered: true, sessionBusy: true });
+  const { id = '', startLine = null } = stage.is === 'preparing' ? stage : {};
+  enter(session, { is: 'starting', id, phoneEvent: null, dropped: false });
   let taskId: Id | undefined;
   try {
     await bindPush(engine);
     const made = await createTask(engine, plan);
     taskId = made.id;
     void rememberPlannedMinutes(engine, made.id, plan.durationMinutes);
-    const begun = await endPhonePreparation(engine, plan.prepareSessionId, made.id);
+    const begun = await endPhonePreparation(engine, id, made.id);
     resetSessionLineCaches(engine, { resetLogs: false });
     await restrictApps(engine, plan);
     enterSession(engine, {
@@ -58,24 +54,25 @@ export async function startFocusSession(engine: FocusEngine) {
     });
     noteRestricted(engine);
   } catch (error) {
-    return undoStart(engine, taskId, error);
+    return undoStart(engine, id, taskId, error);
   }
   engine.track('focus_started', { taskId: String(taskId), ...trackedPlan(plan) });
-  await sayStartLine(engine, taskId);
+  await sayStartLine(engine, taskId, startLine);
 }
 
-/** The one way into a session, in a single write: nobody sees half of it. */
-export function enterSession(engine: FocusEngine, activeTask: ActiveTask) {
+/** The one way into a session. */
+export function enterSession(
+  engine: FocusEngine,
+  begun: Omit<ActiveTask, 'restedSeconds'>,
+  { greeted = true, waitsFor = null }: Partial<Extract<Stage, { is: 'running' }>> = {},
+) {
   const { session, now } = engine;
-  session.setState((state) => ({
-    ...preparationOver(state),
-    ...noRest,
-    running: true,
-    finalizedByPhone: false,
-    audioPlayedByPhone: false,
-    activeTask,
-    elapsedSeconds: elapsedSeconds(activeTask, now()),
-  }));
+  const task = { ...begun, restedSeconds: 0 };
+  enter(
+    session,
+    { is: 'running', task, greeted, waitsFor },
+    { elapsedSeconds: elapsedSeconds(task, now()) },
+  );
   tellPresence(engine);
   prefetchLine(engine, InteractionType.ZORBEL_CLICK_ABORT_AFTER_START);
 }
@@ -158,8 +155,7 @@ const rememberPlannedMinutes = ({ storage }: FocusEngine, taskId: Id, minutes: n
 
 async function restrictApps(engine: FocusEngine, { focusMode, activeGroupId }: FocusSession) {
   const stopIfDropped = () => {
-    // Signing out takes the preparation away.
-    if (!engine.session.getState().preparing) throw new Error();
+    if (isDropped(engine)) throw new Error();
   };
   stopIfDropped();
   if (focusMode === 0) return;
@@ -171,54 +167,55 @@ async function restrictApps(engine: FocusEngine, { focusMode, activeGroupId }: F
   stopIfDropped();
 }
 
-async function undoStart(engine: FocusEngine, taskId: Id | undefined, error: unknown) {
+function isDropped({ session }: FocusEngine) {
+  const { stage } = session.getState();
+  return stage.is !== 'starting' || stage.dropped;
+}
+
+async function undoStart(
+  engine: FocusEngine,
+  preparationId: string,
+  taskId: Id | undefined,
+  error: unknown,
+) {
   const { session, track, screen } = engine;
   const { name } = error as Error;
-  const { preparing, prepareSessionId, focusMode } = session.getState();
+  const { focusMode } = session.getState();
+  const nobodyIsThere = isDropped(engine);
   track('focus_start_result', {
     success: false,
     errorCode: name ?? 'unknown',
     focusMode,
   });
-  session.setState((state) => ({ ...preparationOver(state), sessionBusy: false }));
-  void endPhonePreparation(engine, prepareSessionId).then(() => releasePhone(engine));
+  enter(session, idle);
+  void endPhonePreparation(engine, preparationId).then(() => releasePhone(engine));
   if (taskId) void closeStrayTask(engine, taskId);
   void clearCurrentTaskSnapshot(engine);
   tellPresence(engine);
-  if (!preparing) return; // signed out meanwhile: there is nobody to tell
+  if (nobodyIsThere) return;
   await whileChecking(engine, async () => {
     if (isConflict(error) && (await settleConflict(engine))) return;
     await screen.ask(t('开始失败'), reasonOf(error));
   });
 }
 
-/** Until it is there most controls wait; then the session is on its own. */
-async function sayStartLine(engine: FocusEngine, taskId: Id) {
+async function sayStartLine(engine: FocusEngine, taskId: Id, brought: StartLine | null) {
   const { session } = engine;
-  const { pendingStartLine, target } = session.getState();
-  session.setState({ pendingStartLine: null });
-
-  let line: CompanionLine | null = pendingStartLine;
-  if (pendingStartLine && saysSomething(pendingStartLine)) {
-    showCompanionLine(engine, pendingStartLine, { log: true, play: !pendingStartLine.audioPlayed });
+  let line: CompanionLine | null = brought;
+  if (brought && saysSomething(brought)) {
+    void say(engine, brought, { heard: !brought.audioPlayed });
   } else {
-    line = await fetchCompanionLine(engine, InteractionType.ZORBEL_CLICK_START, {
-      log: true,
-      append: true,
-      play: true,
+    line = await sayFreshLine(engine, InteractionType.ZORBEL_CLICK_START, {
       timeout: 9,
       streamAudio: true,
       waitIfPendingMs: 2200,
     });
   }
-  // An end that came meanwhile has flags and lines of its own.
+  // An end that came meanwhile has lines of its own.
   if (!stillRuns(session.getState(), taskId)) return;
   if (!saysSomething(line)) {
-    appendConversationLine(engine, t('已开始：{{var0}}，先完成这一件。', { var0: target }));
+    const { target } = session.getState();
+    void say(engine, { text: t('已开始：{{var0}}，先完成这一件。', { var0: target }) });
   }
   prefetchRunningLines(engine);
-  session.setState({ sessionBusy: false });
 }
-
-const saysSomething = (line: CompanionLine | null) =>
-  Boolean(line?.text?.trim() || line?.audio || line?.audioStreamPath);

@@ -31,11 +31,23 @@ export function toTaskFinishedSeconds(task: Partial<RunningTask>, now: number) {
   return Math.max(1, Math.floor(seconds));
 }
 
+/**
+ * How a task ends that nobody has ended yet. Whoever sat through a count-down has succeeded, even
+ * if the app died meanwhile.
+ */
+export function endOfLeftover(task: RunningTask, now: number) {
+  const seconds = toTaskFinishedSeconds(task, now);
+  const planned = toDurationMinutes(task.duration) * 60;
+  const isDone = toTaskTimerMode(task.timerMode) === 'down' && seconds >= planned;
+  return { success: isDone, seconds: isDone ? planned : seconds };
+}
+
 export const toRestoreTask = (task: RunningTask, now: number): RestoreTask => ({
   id: task.id,
   target: task.target ?? '',
   targetId: task.targetId ?? null,
   durationMinutes: toDurationMinutes(task.duration),
   timerMode: toTaskTimerMode(task.timerMode),
-  startedAt: toTaskStartedAt(task.createTime, now),
+  // By the server's count: the phone's clock may be hours off.
+  startedAt: now - toTaskFinishedSeconds(task, now) * 1000,
 });

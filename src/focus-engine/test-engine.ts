@@ -1,4 +1,11 @@
-import type { Completion, NewTask, PokeReply, RestReport, RunningTask } from '@/core/api';
+import type {
+  Completion,
+  FocusTaskUpdateResult,
+  NewTask,
+  PokeReply,
+  RestReport,
+  RunningTask,
+} from '@/core/api';
 import * as storage from '@/core/storage';
 import type { Sound, SoundEnd } from '@/platform/audio-player';
 import { createFocusModeBridge } from '@/platform/focus-mode-bridge';
@@ -7,6 +14,7 @@ import { lonelyWorld } from '@/platform/simulated-phone/world';
 import type { FocusEngine } from './engine';
 import { prepareFocusSession } from './preparation';
 import { createFocusSession, type FocusSession } from './session';
+import type { ActiveTask, Stage } from './stage';
 import { openVisit } from './visit';
 
 /** The engine on a phone of its own and beside a friendly server; a test replaces what it likes. */
@@ -16,19 +24,23 @@ export function testEngine({
 } = {}) {
   const device = createSimulatedPhone({ platform, storage: memory });
   let lineId = 100;
+  let isRunning = false;
   const engine = {
     session: createFocusSession(),
     now: () => Date.now(),
     platform: () => platform,
     server: {
-      createTask: jest.fn(async (_: NewTask): Promise<{ id: number }> => ({ id: 7 })),
-      updateTask: jest.fn(async (_: Completion) => ({
-        favorChange: 1,
-        endorphinChange: 5,
-        totalFavor: 1,
-        lastChat: '',
-      })),
-      getCurrentRunningTask: jest.fn(async (): Promise<RunningTask | null> => null),
+      createTask: jest.fn(async (_: NewTask): Promise<{ id: number }> => {
+        isRunning = true;
+        return { id: 7 };
+      }),
+      updateTask: jest.fn(async (_: Completion): Promise<FocusTaskUpdateResult> => {
+        isRunning = false;
+        return { favorChange: 1, endorphinChange: 5, totalFavor: 1, lastChat: '' };
+      }),
+      getCurrentRunningTask: jest.fn(
+        async (): Promise<RunningTask | null> => (isRunning ? runningTask() : null),
+      ),
       updateTaskRestState: jest.fn(async (_: RestReport) => null),
       soulList: jest.fn(async () => ({ data: [], pageSize: 200, total: 0 })),
       poke: jest.fn(async ({ interactionType }): Promise<PokeReply> => {
@@ -104,6 +116,28 @@ export function testEngine({
     },
   };
 }
+
+/** By this id the phone names the preparation that is under way. */
+export function preparationId({ session }: TestEngine) {
+  const { stage } = session.getState();
+  return stage.is === 'preparing' ? stage.id : '';
+}
+
+export const runningStage = (task: Partial<ActiveTask> = {}): Stage => ({
+  is: 'running',
+  task: {
+    id: 7,
+    target: 'Read',
+    targetId: null,
+    durationSeconds: 1500,
+    timerMode: 'down',
+    startedAt: Date.now(),
+    restedSeconds: 0,
+    ...task,
+  },
+  greeted: true,
+  waitsFor: null,
+});
 
 export type TestEngine = ReturnType<typeof testEngine>;
 

@@ -1,5 +1,6 @@
 import { cutText } from '@/core/cut-text';
 import { t } from '@/core/texts';
+import type { ConversationLine } from './session';
 
 export const sanitizeTaskText = (value: unknown, length: number) =>
   cutText(
@@ -68,4 +69,19 @@ export function normalizeFocusEndDisplayMessage(text: string, target: string) {
   return empty.includes(message)
     ? t('专注已结束，但提醒文案生成失败。请打开Velmora查看结果。')
     : message;
+}
+
+export type Words = Pick<ConversationLine, 'from' | 'text'>;
+
+/** Marks a person's words wherever lines are kept as mere texts, or shown among the companion's. */
+const personPrefix = () => `${t('我')}：`;
+
+export const lineAsText = ({ from, text }: Words) =>
+  from === 'person' ? personPrefix() + text : text;
+
+export function lineFromText(written: string): Words {
+  const prefix = [personPrefix(), '我：'].find((mark) => written.startsWith(mark)); // also in the language from before
+  return prefix
+    ? { from: 'person', text: written.slice(prefix.length) }
+    : { from: 'companion', text: written };
 }

@@ -1,16 +1,15 @@
 import { onFocusKickstartStartRequested } from '@/core/events';
 import type { MakeProgressParams } from '@/core/routes';
 import { appState } from '@/platform/app-state';
+import { InteractionType } from '@/rules/moments';
 import { failHardCoreSession, handleStateChange, keepScreenOn, sayStashedLine } from './away';
 import { startElapsedTicker, syncElapsedSeconds } from './clock';
 import { stopPendingTaskFinalizeRetry } from './completion';
-import { enqueueTypewriterLine, restoreConversation, startTypewriter } from './conversation';
+import { restoreConversation, startTypewriter } from './conversation';
 import { watchSessionEnd } from './end';
-import { presentDeferredConfirmation } from './end-confirmation';
 import type { FocusEngine } from './engine';
 import { normalizeFavor } from './favor';
 import { followHistory, keepHistory } from './history-cache';
-import { InteractionType } from './interaction-types';
 import { loadLastTarget } from './last-target';
 import {
   encourage,
@@ -26,19 +25,20 @@ import {
   handleFocusPrepareExpired,
   handleFocusRunningExpired,
 } from './native-events';
-import { companionId, phaseOf } from './phase';
 import { handOverPraise, keepPhoneTimer } from './phone-timer';
 import { cancelFocusPreparation, prepareFromKickstart, startPreparationTicks } from './preparation';
 import { startRestCountdown } from './rest';
 import { restoreRunningSession } from './restore';
 import { settleEarlierSession } from './running-task';
+import { say } from './say';
 import { idleSession, noDialogs, type OpeningLine } from './session';
 import { applyModeSelection, loadGroups, loadSettings } from './settings';
 import { keepShield } from './shield';
 import { keepSnapshot } from './snapshot';
+import { companionId, isWorking } from './stage';
 import { toId } from './task-record';
 import { normalizeConversationMessages } from './texts';
-import { requestCompanionVoice, silenceScreen, voiceEnded } from './voice-channel';
+import { silenceScreen, voiceEnded } from './voice-channel';
 
 /** What goes on by itself while a screen is there. */
 const backgroundWork: ((engine: FocusEngine) => () => void)[] = [
@@ -60,7 +60,6 @@ const backgroundWork: ((engine: FocusEngine) => () => void)[] = [
   encourage,
   greetAfterTakeover,
   sayStashedLine,
-  presentDeferredConfirmation,
   (engine: FocusEngine) => engine.player.onEnd(() => voiceEnded(engine)),
   (engine: FocusEngine) => appState.onChange((state) => handleStateChange(engine, state)),
   (engine: FocusEngine) =>
@@ -90,7 +89,7 @@ export function openVisit(engine: FocusEngine, { key, params }: FocusRoute) {
   if (session.getState().routeKey === key) return close;
 
   ends.get(engine)?.();
-  const isFresh = phaseOf(session.getState()) === 'idle';
+  const isFresh = !isWorking(session.getState());
   session.setState(({ visit }) => ({
     ...(isFresh && idleSession),
     visit: visit + 1,
@@ -123,7 +122,7 @@ function leaveVisit(engine: FocusEngine) {
   resetLineAndVoiceQueues(engine);
   void phone.hideFocusMiniOverlay();
   push.setPushPresenceRestHoldActive(false);
-  const isIdle = phaseOf(session.getState()) === 'idle';
+  const isIdle = !isWorking(session.getState());
   session.setState(({ visit }) => ({
     ...(isIdle && idleSession),
     visit: visit + 1,
@@ -164,18 +163,19 @@ function hearOpeningLine(engine: FocusEngine, params: MakeProgressParams) {
   const { launchNonce = 0, firstMessage, firstAudio, firstAudioStreamPath, firstLogId } = params;
   const restored = normalizeConversationMessages(params.restoredMessages);
   const launch = JSON.stringify([launchNonce, firstMessage, firstAudio, firstLogId, restored]);
-  if (launch === session.getState().launch || phaseOf(session.getState()) !== 'idle') return;
+  if (launch === session.getState().launch || isWorking(session.getState())) return;
 
   const logIds = firstLogId ? [firstLogId] : [];
   session.setState({ launch, opening: openingOf(params), logIds, initialLogIds: logIds });
   restoreConversation(engine, restored);
   if (restored.length > 0) return;
-  enqueueTypewriterLine(engine, firstMessage?.trim() ?? '');
-  requestCompanionVoice(engine, {
+  const opening = {
+    text: firstMessage,
     audio: firstAudio,
     audioStreamPath: firstAudioStreamPath,
-    type: InteractionType.ZORBEL_OPENING_SCENE,
-  });
+    interactionType: InteractionType.ZORBEL_OPENING_SCENE,
+  };
+  void say(engine, opening, { counted: false }); // it has been, since the loading screen
 }
 
 function openingOf(params: MakeProgressParams): OpeningLine {

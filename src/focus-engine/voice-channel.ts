@@ -1,6 +1,6 @@
 import { resolveRemoteMediaUri } from '@/core/settings/environment';
+import { InteractionType } from '@/rules/moments';
 import type { FocusEngine } from './engine';
-import { InteractionType } from './interaction-types';
 import type { Voice, VoiceState } from './session';
 
 const GAP_MS = 650;
@@ -57,13 +57,13 @@ async function playSound({ player }: FocusEngine, { audio, audioStreamPath, type
   }
 }
 
-/** However a voice ended: the one that cut in is next, then a waiting confirmation, then the queue. */
+/** However a voice ended: the one that cut in is next, then the queue. */
 export function voiceEnded(engine: FocusEngine) {
-  const { voice, deferredConfirm } = engine.session.getState();
+  const { voice } = engine.session.getState();
   change(engine, { current: null, next: null });
   if (voice.next && mayPlay(engine, voice.next)) return void play(engine, voice.next);
   const [first, ...queue] = voice.queue;
-  if (deferredConfirm || !first || !mayPlay(engine, first)) return;
+  if (!first || !mayPlay(engine, first)) return;
   change(engine, { queue });
   play(engine, first);
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { singleTap } from '@/core/taps';
 import { useT } from '@/core/texts/use-texts';
 import {
   type FocusSession,
@@ -8,9 +9,9 @@ import {
   openKickstart,
   openModeSelect,
   openSoundSheet,
+  taskOf,
 } from '@/focus-engine';
 import { BottomHill, RoundButton, TextButton, TileButton, useLight } from '@/ui';
-import { singleTap } from './single-tap';
 import { useLater } from './use-later';
 import { useSession } from './use-session';
 
@@ -41,9 +42,9 @@ const pressMainButton = singleTap(() => void handleMainButtonPress(focusEngine))
 function MainButton() {
   const t = useT();
   const button = useSession(mainButtonOf);
-  const countdown = useSession((session) => session.prepareCountdown);
-  const busy = useSession(({ running, sessionBusy }) => sessionBusy && !running);
-  const checking = useSession((session) => session.checking);
+  const countdown = useSession(({ stage }) => (stage.is === 'preparing' ? stage.countdown : 0));
+  const busy = useSession(({ stage }) => stage.is === 'starting');
+  const checking = useSession(({ stage }) => stage.is === 'idle' && stage.checking);
   const slow = useLater(checking, PATIENCE_MS) && checking;
   const label = {
     start: t('开始'),
@@ -69,9 +70,11 @@ const PATIENCE_MS = 200;
 function KickstartEntry() {
   const t = useT();
   const known = useSession(({ agent }) => Boolean(agent?.id));
-  const running = useSession((session) => session.running);
-  const disabled = useSession(({ sessionBusy, preparing }) => sessionBusy || preparing);
-  if (!known) return null;
+  const running = useSession((session) => taskOf(session) !== null);
+  const disabled = useSession(({ stage }) =>
+    ['preparing', 'starting', 'ending'].includes(stage.is),
+  );
+  if (!known) return <View style={styles.kickstartToCome} />;
   return (
     <TextButton
       tone={running ? 'accent' : 'primary'}
@@ -120,6 +123,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   // As high as its words, though a finger has more room.
-  kickstart: { marginTop: -4, marginBottom: -12 },
+  kickstart: { marginTop: -4, marginBottom: -12, marginHorizontal: -8, paddingHorizontal: 0 },
+  kickstartToCome: { height: 28 },
   middle: { flexShrink: 1, alignItems: 'center' },
 });

@@ -1,8 +1,7 @@
 import { useT } from '@/core/texts/use-texts';
 import {
-  closeEndConfirmation,
-  confirmFinish,
-  confirmGiveUp,
+  answerEndQuestion,
+  closeEndQuestion,
   type FocusSession,
   focusEngine,
 } from '@/focus-engine';
@@ -15,9 +14,9 @@ const PATIENCE_MS = 300; // what is over sooner must not flash
 
 export function EndDialogs() {
   const t = useT();
-  const visible = useSession((session) => session.endConfirmVisible);
-  const words = useSession((session) => session.endConfirmText);
-  const finishes = useSession((session) => session.endConfirmKind === 'finish');
+  const visible = useSession(({ endQuestion }) => endQuestion?.step === 'asked');
+  const words = useSession(({ endQuestion }) => endQuestion?.words ?? '');
+  const finishes = useSession(({ endQuestion }) => endQuestion?.kind === 'finish');
   const ending = useSession(endingOf);
   const waits = useLater(ending !== null, PATIENCE_MS) && ending !== null;
   return (
@@ -32,12 +31,12 @@ export function EndDialogs() {
             <Button
               kind={finishes ? 'second' : 'primary'}
               label={t('取消')}
-              onPress={() => closeEndConfirmation(focusEngine)}
+              onPress={() => closeEndQuestion(focusEngine)}
             />
             <Button
               kind={finishes ? 'primary' : 'second'}
               label={finishes ? t('结束') : t('放弃')}
-              onPress={() => (finishes ? confirmFinish : confirmGiveUp)(focusEngine)}
+              onPress={() => answerEndQuestion(focusEngine)}
             />
           </ButtonRow>
         }
@@ -45,7 +44,7 @@ export function EndDialogs() {
       <Busy
         visible={waits}
         label={
-          { finishing: t('结束中...'), abandoning: t('放弃中...'), waiting: t('加载中...') }[
+          { finish: t('结束中...'), giveup: t('放弃中...'), waiting: t('加载中...') }[
             ending ?? 'waiting'
           ]
         }
@@ -54,9 +53,9 @@ export function EndDialogs() {
   );
 }
 
-function endingOf(session: FocusSession) {
-  if (session.finishing) return 'finishing';
-  if (session.abandoning) return 'abandoning';
-  const { giveUpLinePending, finishLinePending, endingShown } = session;
-  return giveUpLinePending || finishLinePending || endingShown ? 'waiting' : null;
+function endingOf({ endQuestion, stage, screenFocused }: FocusSession) {
+  if (endQuestion?.step === 'answered') return endQuestion.kind;
+  return endQuestion?.step === 'thinking' || (stage.is === 'ending' && screenFocused)
+    ? 'waiting'
+    : null;
 }

@@ -1,8 +1,7 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
-import { focusEngine, handleBackPress, useFocusVisit } from '@/focus-engine';
-import { BackButton, Ground, useInsets, useWindowSize } from '@/ui';
+import { focusEngine, handleBackPress, isWorking, useFocusVisit } from '@/focus-engine';
+import { BackButton, Ground, useInsets } from '@/ui';
 import { ActionBar } from './ActionBar';
 import { FocusDialogue } from './dialogue';
 import { EndDialogs } from './EndDialogs';
@@ -10,20 +9,19 @@ import { MessageCard } from './MessageCard';
 import { Room } from './Room';
 import { useSceneSound } from './scene-sound';
 import { SoundSettingSheet } from './sound-sheet/SoundSettingSheet';
-import { stageOf } from './stage';
 import { TaskCard } from './TaskCard';
 import { TargetSettingSheet } from './task-sheet/TargetSettingSheet';
 import { useLater } from './use-later';
 import { useSession } from './use-session';
+import { seeHill, useStage } from './use-stage';
 
 /** Where people spend their time: one companion, one task, and one button that says what is next. */
 export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
   useFocusVisit(route);
   useSceneSound();
-  const [barHeight, setBarHeight] = useState(0);
   const { top } = useInsets();
-  const { cards, gap } = stageOf(useWindowSize().height);
-  const working = useSession(({ preparing, running }) => preparing || running);
+  const { cards, gap, companion, hill } = useStage();
+  const working = useSession(isWorking);
   const dark = useLater(working, INK_MS);
 
   return (
@@ -31,7 +29,13 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
       <Ground is={dark ? 'lamp' : 'table'}>
         <ScrollView
           style={[styles.cards, { top: cards - TAIL }]}
-          contentContainerStyle={{ paddingTop: TAIL, paddingBottom: barHeight, gap }}
+          contentContainerStyle={{
+            // Without a place for him the time comes first.
+            flexDirection: companion ? 'column' : 'column-reverse',
+            paddingTop: TAIL,
+            paddingBottom: hill,
+            gap,
+          }}
           showsVerticalScrollIndicator={false}
         >
           <MessageCard />
@@ -40,7 +44,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
         <View style={[styles.navigation, { top: top + 7 }]}>
           <BackButton onPress={() => handleBackPress(focusEngine)} />
         </View>
-        <ActionBar working={working} onHeight={setBarHeight} />
+        <ActionBar working={working} onHeight={seeHill} />
       </Ground>
       <TargetSettingSheet />
       <SoundSettingSheet />

@@ -4,9 +4,10 @@ import { useT } from '@/core/texts/use-texts';
 import { focusEngine, handlePokeTap } from '@/focus-engine';
 import { Place, PokeSurface, useLight, useWindowSize, Zorbel, type ZorbelMood } from '@/ui';
 import { useTalk } from './dialogue';
-import { openLeaves, stageOf, windowOf } from './stage';
+import { openLeaves, windowOf } from './stage';
 import { useSession } from './use-session';
 import { useSight } from './use-sight';
+import { useStage } from './use-stage';
 import { WindowView } from './WindowView';
 
 interface RoomProps {
@@ -19,9 +20,9 @@ export function Room({ working, children }: RoomProps) {
   const t = useT();
   const { width, height } = useWindowSize();
   const daylight = useLight();
-  const { horizon, companion, feet, cards } = stageOf(height);
+  const { horizon, companion, feet, cards } = useStage();
   const leaves = useSession(openLeaves);
-  const resting = useSession((session) => session.resting);
+  const resting = useSession(({ stage }) => stage.is === 'resting');
   const sight = useSight();
   const covered = useTalk(({ open }) => open); // nothing moves where nobody sees it
   const mood: ZorbelMood = working && !resting ? 'reading' : 'softSmile';
@@ -36,7 +37,7 @@ export function Room({ working, children }: RoomProps) {
       vine={leaves}
       view={sight && <WindowView {...sight} still={covered} />}
     >
-      {!sight && (
+      {!sight && companion > 0 && (
         <Zorbel
           mood={mood}
           size={companion}

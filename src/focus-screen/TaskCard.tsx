@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { singleTap } from '@/core/taps';
 import { useT } from '@/core/texts/use-texts';
 import {
   availableRestSeconds,
@@ -9,49 +10,65 @@ import {
   mainButtonOf,
   openTargetSheet,
   shownSeconds,
+  taskOf,
   toggleRest,
 } from '@/focus-engine';
-import { Card, Icon, Pressable, Text, UI_COLORS, useInk, useWindowSize } from '@/ui';
-import { singleTap } from './single-tap';
-import { stageOf } from './stage';
+import {
+  Card,
+  Icon,
+  Pressable,
+  Text,
+  UI_COLORS,
+  useHeight,
+  useInk,
+  useLetters,
+  useWindowSize,
+} from '@/ui';
+import { isCompact, isSmall } from './stage';
 import { useSession } from './use-session';
+import { seeTask } from './use-stage';
 
 /** The task and its time. Until the work begins, a tap anywhere on it changes them. */
 export function TaskCard() {
   const t = useT();
   const ink = useInk();
-  const { compact, small } = stageOf(useWindowSize().height);
-  const target = useSession(({ activeTask, target }) => activeTask?.target || target);
-  const running = useSession((session) => session.running);
+  const { height } = useWindowSize();
+  const measured = useHeight(seeTask);
+  const target = useSession((session) => taskOf(session)?.target || session.target);
+  const running = useSession((session) => taskOf(session) !== null);
   const open = () => openTargetSheet(focusEngine);
+  const time = [styles.time, { minHeight: 65 * useLetters() }]; // whatever stands in it
   return (
-    <Card style={[styles.card, compact && styles.compact]}>
-      <Pressable style={styles.row} onPress={open}>
-        <Text bold>{t('任务')}</Text>
-        <Text lines={small ? 1 : 2} style={styles.target}>
-          {target || t('请为你们两人设置一个任务……')}
-        </Text>
-        <Icon name="next" size={20} color={ink.text} />
-      </Pressable>
-      {running ? (
-        <View style={styles.time}>
-          <Clock />
-          <RestControl />
-        </View>
-      ) : (
-        <Pressable style={styles.time} onPress={open}>
-          <PlannedTime />
+    <View {...measured}>
+      <Card style={[styles.card, isCompact(height) && styles.compact]}>
+        <Pressable style={styles.row} onPress={open}>
+          <Text bold>{t('任务')}</Text>
+          <Text lines={isSmall(height) ? 1 : 2} style={styles.target}>
+            {target || t('请为你们两人设置一个任务……')}
+          </Text>
+          <Icon name="next" size={20} color={ink.text} />
         </Pressable>
-      )}
-    </Card>
+        {running ? (
+          <View style={time}>
+            <Clock running />
+            <RestControl />
+          </View>
+        ) : (
+          <Pressable style={time} onPress={open}>
+            <PlannedTime />
+          </Pressable>
+        )}
+      </Card>
+    </View>
   );
 }
 
 /** Drawn once a second, and nothing else with it. */
-function Clock() {
+function Clock({ running = false }) {
   const time = useSession((session) => formatDuration(shownSeconds(session)));
   return (
-    <Text kind="time" centred role="timer">
+    // A timer's digits would not count as a name of the button that they stand in.
+    <Text kind="time" centred role={running ? 'timer' : undefined}>
       {time}
     </Text>
   );
@@ -82,8 +99,8 @@ const pressRest = singleTap(() => void toggleRest(focusEngine));
 function RestControl() {
   const t = useT();
   const ink = useInk();
-  const resting = useSession((session) => session.resting);
-  const disabled = useSession((session) => session.sessionBusy);
+  const resting = useSession(({ stage }) => stage.is === 'resting');
+  const disabled = useSession(({ stage }) => stage.is === 'ending');
   const possible = useSession((session) => isRestAllowed(session) && restSeconds(session) > 0);
   const time = useSession((session) => formatDuration(restSeconds(session)));
   return (
@@ -102,14 +119,14 @@ function RestControl() {
 }
 
 const restSeconds = (session: FocusSession) =>
-  session.resting ? session.restRemainingSeconds : availableRestSeconds(session);
+  session.stage.is === 'resting' ? session.stage.rest.leftSeconds : availableRestSeconds(session);
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: 16, gap: 8 },
   compact: { paddingVertical: 10, gap: 2 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   target: { flex: 1, minWidth: 0 }, // or a long word pushes its neighbours out of the card
-  time: { alignItems: 'center', minHeight: 65 },
+  time: { alignItems: 'center' },
   starting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
   rest: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   inactive: { opacity: 0.7 },

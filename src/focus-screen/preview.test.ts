@@ -1,7 +1,12 @@
 import { type FocusDialogueHistoryMessage, focusEngine } from '@/focus-engine';
 import { latestWords } from './preview';
 
-const line = (text: string) => ({ text, createTime: '', clientOrder: 0 });
+const line = (text: string) => ({
+  from: 'companion' as const,
+  text,
+  createTime: '',
+  clientOrder: 0,
+});
 const said = (senderType: 'BOT' | 'USER', text: string): FocusDialogueHistoryMessage => ({
   id: text,
   senderType,

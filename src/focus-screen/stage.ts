@@ -1,45 +1,69 @@
 import { type FocusSession, plannedSeconds } from '@/focus-engine';
 
-/** What must be seen at once below the table's edge: his words, the time, and the buttons. */
-const BELOW = 424;
+/** What the screen has, and what must be seen of it at once: the time and the buttons. */
+export interface Room {
+  height: number;
+  /** What the system's bar takes at the top. */
+  top: number;
+  /** How much larger than drawn the letters are. */
+  letters: number;
+  /** How high the task's card and the hill with its buttons really are. */
+  task: number;
+  hill: number;
+}
 
-/** Where things stand in the room, for every height of a window. */
-export function stageOf(height: number) {
-  if (height > 700) {
-    const horizon = Math.round(height * 0.345);
-    const compact = height <= 820;
-    return {
-      small: false,
-      compact,
-      /** The middle of the table's edge. */
-      horizon,
-      /** Where he stands. */
-      feet: horizon + 42,
-      companion: Math.round(height * 0.27),
-      /** On the table lies what is read. */
-      cards: horizon + 69,
-      messageHeight: compact ? 144 : 152,
-      gap: compact ? 8 : 16,
-    };
-  }
-  // Companion and window get smaller, so that the time is never hidden.
-  const horizon = Math.max(140, height - BELOW);
-  return {
-    small: true,
-    compact: true,
+/** What stands how far below the table's edge, and how large he is against the wall behind him. */
+const HALF = { feet: 42, cards: 69, companion: 0.78 };
+const LOW = { feet: 30, cards: 44, companion: 0.75 };
+/** No room for a window: the time comes first, and his words below it. */
+const FLAT = { feet: 0, cards: 24, companion: 0 };
+
+const LOWEST_HALF = 220;
+/** Under a lower wall he would be a dot, and his window a porthole. */
+const LOWEST = 100;
+const BACK_BUTTON = 58;
+/** Between the task's card and the hill. */
+const AIR = 4;
+
+export const isSmall = (height: number) => height <= 700;
+export const isCompact = (height: number) => height <= 820;
+
+/** Where things stand in the room. His card gives way first, then he and his window. */
+export function stageOf({ height, top, letters, task, hill }: Room) {
+  const gap = isCompact(height) ? 8 : 16;
+  const left = height - hill - AIR - task - gap;
+  const wanted = Math.round(height * 0.345);
+
+  const roomy = isCompact(height) ? 144 : 152;
+  const twoLines = Math.round(44 + 62 * letters);
+  const wished = isSmall(height) ? twoLines : left - wanted - HALF.cards;
+  const messageHeight = Math.max(twoLines, Math.min(roomy, wished));
+  const free = left - messageHeight;
+
+  const at = (horizon: number, look: typeof HALF) => ({
+    /** The middle of the table's edge. */
     horizon,
-    feet: horizon + 30,
-    companion: Math.round(horizon * 0.75),
-    cards: horizon + 44,
-    messageHeight: 106,
-    gap: 8,
-  };
+    /** Where he stands. */
+    feet: horizon + look.feet,
+    /** His size; 0 when there is no room for him. */
+    companion: Math.round(horizon * look.companion),
+    /** On the table lies what is read. */
+    cards: horizon + look.cards,
+    messageHeight,
+    gap,
+  });
+  const half = Math.min(wanted, free - HALF.cards);
+  if (!isSmall(height) && half >= LOWEST_HALF) return at(half, HALF);
+  if (free - LOW.cards >= LOWEST) return at(free - LOW.cards, LOW);
+  return at(top + BACK_BUTTON - FLAT.cards, FLAT);
 }
 
 /** In a low room the window would make way for words at its side; here it stays in the middle. */
 export function windowOf(width: number, horizon: number) {
   const radius = horizon * 0.41;
-  return horizon < 220 ? { x: width / 2, y: horizon - radius * 0.85, radius } : undefined;
+  return horizon >= LOWEST && horizon < LOWEST_HALF
+    ? { x: width / 2, y: horizon - radius * 0.85, radius }
+    : undefined;
 }
 
 const LEAVES = 12;

@@ -37,7 +37,7 @@ export function FocusModeSelectScreen({ route, navigation }: ScreenProps<'FocusM
       route.params,
     ),
   );
-  const state = useStore(chooser.chooser);
+  const state = useStore(chooser.state);
   const [menuOf, setMenuOf] = useState<string | null>(null);
   useEffect(() => void chooser.load(), [chooser]);
 
@@ -56,6 +56,7 @@ export function FocusModeSelectScreen({ route, navigation }: ScreenProps<'FocusM
     { mode: 1, name: t('认真模式'), hint: t('只可使用部分系统软件') },
     { mode: 2, name: t('硬核模式'), hint: t('离开专注页面即算失败') },
   ] as const;
+  const canRestrict = focusModeBridge.hasFocusModule();
   return (
     <>
       <FlatScreen
@@ -67,13 +68,19 @@ export function FocusModeSelectScreen({ route, navigation }: ScreenProps<'FocusM
           </ButtonRow>
         }
       >
-        <Text tone="secondary">{t('不同模式，个性化限制App使用（支持自定义）')}</Text>
-        <Card onPress={chooser.startCreating} style={styles.create}>
-          <Icon name="plus" size={32} />
-          <Text bold>{t('自定义白名单')}</Text>
-        </Card>
+        <Text tone="secondary">
+          {canRestrict
+            ? t('不同模式，个性化限制App使用（支持自定义）')
+            : t('当前设备暂不支持应用白名单选择')}
+        </Text>
+        {canRestrict && (
+          <Card onPress={chooser.startCreating} style={styles.create}>
+            <Icon name="plus" size={32} />
+            <Text bold>{t('自定义白名单')}</Text>
+          </Card>
+        )}
         <ListCard>
-          {presets.map(({ mode, name, hint }) => (
+          {presets.slice(0, canRestrict ? undefined : 1).map(({ mode, name, hint }) => (
             <ModeRow
               key={mode}
               name={name}

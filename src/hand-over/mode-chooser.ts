@@ -3,8 +3,9 @@ import type { FocusModeSelectionResult } from '@/core/routes';
 import { STORAGE_KEYS, setString } from '@/core/storage';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
-import type { FocusMode, FocusWhitelistGroup } from '@/focus-engine';
+import type { FocusWhitelistGroup } from '@/focus-engine';
 import type { FocusModeBridge } from '@/platform/focus-mode-bridge';
+import type { FocusMode } from '@/rules/focus-mode';
 import type { showAlert } from '@/ui';
 import {
   buildDefaultGroupName,
@@ -42,13 +43,13 @@ export function createModeChooser(
   before: { value: FocusMode; activeGroupId: string | null },
 ) {
   const preset = before.value === 3 ? null : ({ type: 'preset', mode: before.value } as const);
-  const chooser = createStore<ChooserState>(() => ({
+  const state = createStore<ChooserState>(() => ({
     selection: before.activeGroupId ? groupOf(before.activeGroupId) : preset,
     groups: [],
     naming: null,
     busy: false,
   }));
-  const { getState: get, setState: set } = chooser;
+  const { getState: get, setState: set } = state;
 
   async function isAllowedByAndroid() {
     if (platform() !== 'android') return true;
@@ -109,7 +110,7 @@ export function createModeChooser(
   }
 
   return {
-    chooser,
+    state,
 
     async load() {
       const groups = await loadWhitelistGroups();

@@ -19,6 +19,8 @@ export interface AudioPlayer {
 
 /** A sound that has not begun by then never will. */
 const START_MS = 15_000;
+/** Between two looks whether a sound that could be heard is heard. */
+const SILENCE_MS = 500;
 
 let players = 0;
 /** Players whose sound goes on and on. */
@@ -35,22 +37,23 @@ export function createAudioPlayer({ loop = false } = {}): AudioPlayer {
     play(sound) {
       stop();
       if (loop) endless.add(id);
-      setAudioModeAsync({
-        // One setting for all sounds: only those of a scene are asked for on a silent phone.
-        playsInSilentMode: endless.size > 0,
-        shouldPlayInBackground: true,
-        interruptionMode: 'mixWithOthers',
-      }).catch(() => {});
 
       return new Promise((resolve, reject) => {
         const player = createPlayer(sourceOf(sound, id), { updateInterval: 250 });
         let heard = false;
         let over = false;
 
+        const hear = () => {
+          heard = true;
+          clearTimeout(giveUp);
+          clearInterval(listening);
+          resolve();
+        };
         const drop = () => {
           if (over) return;
           over = true;
           clearTimeout(giveUp);
+          clearInterval(listening);
           listener.remove();
           player.remove();
           endless.delete(id);
@@ -64,14 +67,19 @@ export function createAudioPlayer({ loop = false } = {}): AudioPlayer {
         const giveUp = setTimeout(end, START_MS, 'failed');
         const listener = player.addListener('playbackStatusUpdate', (status) => {
           if (status.error) return end('failed');
-          if (!heard && (status.playing || status.didJustFinish)) {
-            heard = true;
-            clearTimeout(giveUp);
-            resolve();
-          }
+          if (!heard && (status.playing || status.didJustFinish)) hear();
           // Who started it hears of the start first.
           if (status.didJustFinish && !loop) setTimeout(end, 0, 'finished');
         });
+        // A silenced Android phone plays nothing and tells nothing; nobody shall wait for it.
+        let loaded = false;
+        const listening = setInterval(() => {
+          if (loaded && !loop && !player.playing && !player.isBuffering) {
+            hear();
+            setTimeout(end, 0, 'finished');
+          }
+          loaded = player.isLoaded;
+        }, SILENCE_MS);
 
         stop = drop;
         player.loop = loop;
@@ -79,7 +87,8 @@ export function createAudioPlayer({ loop = false } = {}): AudioPlayer {
         if (loop && clientPlatform() === 'android') {
           player.setActiveForLockScreen(true, { title: 'Velmora' });
         }
-        player.play();
+        // Played before the phone knows how, it would stop somebody's music.
+        mixWithOthers().then(() => over || player.play());
       });
     },
     onEnd(run) {
@@ -88,6 +97,15 @@ export function createAudioPlayer({ loop = false } = {}): AudioPlayer {
     },
   };
 }
+
+/** One setting for all sounds: only those of a scene are asked for on a silent phone. */
+const mixWithOthers = () =>
+  setAudioModeAsync({
+    playsInSilentMode: endless.size > 0,
+    // An iPhone refuses it for sounds that it may silence, and with it the whole setting.
+    shouldPlayInBackground: clientPlatform() === 'android' || endless.size > 0,
+    interruptionMode: 'mixWithOthers',
+  }).catch(() => {});
 
 function sourceOf(sound: Sound, id: number): Parameters<typeof createPlayer>[0] {
   if ('url' in sound) return sound.url;

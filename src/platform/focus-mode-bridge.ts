@@ -60,6 +60,9 @@ export function createFocusModeBridge(phone: FocusPhone) {
     on('ios') && flag(method, ...args);
 
   return {
+    /** Without it this build can neither restrict other apps nor show anything over them. */
+    hasFocusModule: () => phone.nativeModule('FocusModeManager') !== undefined,
+
     startFocusMode: (mode: number, groupId?: string | null) =>
       flag('startFocus', mode, groupId ?? ''),
     stopFocusMode: () => flag('stopFocus'),

@@ -1,5 +1,6 @@
 import * as DocumentPicker from 'expo-document-picker';
 import * as ImagePicker from 'expo-image-picker';
+import { systemWindow } from './system-window';
 
 /** A file that somebody chose, as a copy that the app may read. */
 export interface PickedFile {
@@ -12,7 +13,7 @@ export interface PickedFile {
 }
 
 const pickMedia = async (options: ImagePicker.ImagePickerOptions): Promise<PickedFile[]> => {
-  const { assets } = await ImagePicker.launchImageLibraryAsync(options);
+  const { assets } = await systemWindow.during(() => ImagePicker.launchImageLibraryAsync(options));
   return (assets ?? []).map(({ uri, fileName, mimeType, fileSize }) => ({
     uri,
     name: fileName ?? '',
@@ -40,10 +41,9 @@ export const pickers = {
 
   /** A file of one of these kinds: "audio/*", "application/pdf". */
   async file(kinds: string[]): Promise<PickedFile | null> {
-    const { assets } = await DocumentPicker.getDocumentAsync({
-      type: kinds,
-      copyToCacheDirectory: true,
-    });
+    const { assets } = await systemWindow.during(() =>
+      DocumentPicker.getDocumentAsync({ type: kinds, copyToCacheDirectory: true }),
+    );
     const [file] = assets ?? [];
     if (!file) return null;
     return { uri: file.uri, name: file.name, type: file.mimeType ?? '', size: file.size ?? null };

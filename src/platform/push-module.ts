@@ -1,5 +1,5 @@
 import type { OpenedPushNotification, PushModule } from './native-contracts';
-import { callNative } from './native-module';
+import { callNative, nativeModule } from './native-module';
 import { openAppSettings } from './open-url';
 
 export type { OpenedPushNotification };
@@ -17,6 +17,8 @@ const text = async (method: 'getDeviceToken' | 'getRegistrationError') =>
 
 /** The phone's push registration. No operation ever fails. */
 export const pushModule = {
+  /** Which parts of it this build has; null without any. */
+  parts: () => nativeModule('PushModule') ?? null,
   getDeviceToken: () => text('getDeviceToken'),
   getRegistrationError: () => text('getRegistrationError'),
 

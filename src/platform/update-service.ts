@@ -1,17 +1,29 @@
 import * as Application from 'expo-application';
+import Constants from 'expo-constants';
 import * as Updates from 'expo-updates';
-import type { AvailableUpdate, UpdateService } from './update-contract';
+import type { AvailableUpdate, UpdatePackage, UpdateService } from './update-contract';
 
 export type { AvailableUpdate, DownloadedUpdate, UpdateService } from './update-contract';
 
-let pending = false;
+const appVersion = Application.nativeApplicationVersion ?? '';
+
+const packageOf = (id: string) => ({ label: id, appVersion, packageHash: id });
+
+let pending: UpdatePackage | null = null;
 
 export const updateService: UpdateService = {
   async getConfiguration() {
     return {
+      serverUrl: Constants.expoConfig?.updates?.url ?? '',
       deploymentKey: Updates.channel ?? '',
-      appVersion: Application.nativeApplicationVersion ?? '',
+      appVersion,
     };
+  },
+
+  async getPackage(state) {
+    if (state === 'pending') return pending;
+    if (Updates.isEmbeddedLaunch || !Updates.updateId) return null;
+    return packageOf(Updates.updateId);
   },
 
   // The library itself takes a start that has drawn its first view as a good one.
@@ -50,7 +62,7 @@ const download: AvailableUpdate['download'] = async (onProgress) => {
       label: id,
       packageHash: id,
       install: async () => {
-        pending = true;
+        pending = packageOf(id);
       },
     };
   } finally {

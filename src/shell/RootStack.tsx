@@ -4,12 +4,15 @@ import {
   type NativeStackNavigationOptions,
 } from '@react-navigation/native-stack';
 import { useEffect } from 'react';
+import { auth } from '@/core/auth';
 import { currentRoute, navigationRef, returnToOpenRoutes } from '@/core/navigation';
 import type { RootRoutes } from '@/core/routes';
+import { pause } from '@/core/waiting';
+import { meetNewScreen } from '@/platform/screen-focus';
 import { UI_COLORS } from '@/ui';
 import { isAgreementPage } from './consent';
 import { gates } from './gates';
-import { lazyScreen, preloadScreens } from './lazy-screen';
+import { fetchAhead, lazyScreen } from './lazy-screen';
 import { trackFirstScreen, trackScreen } from './screen-tracking';
 import { rootScreens } from './screens';
 import { MainTabs } from './tabs/MainTabs';
@@ -18,9 +21,9 @@ const Stack = createNativeStackNavigator<RootRoutes>();
 
 const screens = {
   Main: MainTabs,
-  Auth: lazyScreen(async () => (await import('./sign-in/AuthStack')).AuthStack),
-  WebView: lazyScreen(async () => (await import('./WebViewScreen')).WebViewScreen),
   ...rootScreens,
+  WebView: lazyScreen(async () => (await import('./WebViewScreen')).WebViewScreen),
+  Auth: lazyScreen(async () => (await import('./sign-in/AuthStack')).AuthStack),
 };
 
 const noBackSwipe: NativeStackNavigationOptions = { gestureEnabled: false };
@@ -39,16 +42,8 @@ const presentations: { [Name in keyof RootRoutes]?: NativeStackNavigationOptions
   FocusLoading: noBackSwipe,
   FocusResult: noBackSwipe,
   FocusPermissionGuide: noBackSwipe,
-  Homeland: {
-    contentStyle: transparent,
-    statusBarStyle: 'dark',
-    statusBarTranslucent: true,
-    statusBarBackgroundColor: 'transparent',
-    navigationBarTranslucent: true,
-    navigationBarColor: 'transparent',
-  },
+  Homeland: { contentStyle: transparent },
   CozyRoom: { animation: 'none', gestureEnabled: false },
-  StudyRoom: { statusBarStyle: 'dark', statusBarBackgroundColor: '#B99970' },
 };
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: UI_COLORS.page } };
@@ -71,9 +66,10 @@ export function RootStack({ onAgreementPage }: Props) {
         trackFirstScreen(currentRoute()?.name ?? '');
         // Another language builds the stack anew; then it begins at home, or in the guide.
         gates.setState({ navigationReady: true, firstRoutes: [{ name: 'Main' }] });
-        setTimeout(preloadScreens, PRELOAD_AFTER_MS);
+        fetchScreens();
       }}
       onStateChange={() => {
+        meetNewScreen();
         onAgreementPage(isAgreementPage(currentRoute()));
         if (gates.getState().privacyAgreed) trackScreen(currentRoute()?.name ?? '');
       }}
@@ -92,4 +88,11 @@ export function RootStack({ onAgreementPage }: Props) {
   );
 }
 
-const PRELOAD_AFTER_MS = 1500; // the first screen's own calls go first
+/** What home's green button leads to comes at once, the others when home has all it asked for. */
+async function fetchScreens() {
+  await fetchAhead([auth.getState().token ? screens.MakeProgress : screens.Auth]);
+  await pause(OTHERS_AFTER_MS);
+  await fetchAhead();
+}
+
+const OTHERS_AFTER_MS = 1500;

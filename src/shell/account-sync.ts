@@ -4,10 +4,10 @@ import { hasAgreedPrivacyPolicy } from '@/core/consent';
 import { onTokenExpired } from '@/core/events';
 import {
   bindPushTokenWithRetry,
+  isPushWanted,
   reportPushPresenceState,
   requestPushAuthorization,
 } from '@/core/push';
-import { getJson, STORAGE_KEYS } from '@/core/storage';
 import { appState } from '@/platform/app-state';
 
 /** Keeps the user's record fresh, and the server told whether the app is in use. */
@@ -47,8 +47,7 @@ export function useAccountSync() {
 }
 
 async function syncPush() {
-  const wanted = (await getJson(STORAGE_KEYS.pushEnabled)) !== false;
-  if (!wanted || !(await hasAgreedPrivacyPolicy())) {
+  if (!(await isPushWanted()) || !(await hasAgreedPrivacyPolicy())) {
     await reportPushPresenceState('inactive');
     return;
   }

@@ -6,7 +6,7 @@ type Screen = ComponentType<object>;
 
 const RETRY_MS = 2000; // without a network nobody has to leave the screen and come back
 
-const loaders: (() => Promise<Screen>)[] = [];
+const loaders = new Map<Screen, () => Promise<Screen>>();
 
 /**
  * A screen whose code comes after the app's start and is then drawn directly. (React's own `lazy`
@@ -31,10 +31,9 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
     );
     return loading;
   };
-  loaders.push(loadOnce);
 
   // biome-ignore lint/correctness/noComponentHookFactories: called once for every route, never while drawing
-  return function LazyScreen(props: object) {
+  function LazyScreen(props: object) {
     const [Screen, setScreen] = useState(() => loaded);
 
     useEffect(() => {
@@ -52,14 +51,16 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
     }, [Screen]);
 
     return Screen ? <Screen {...props} /> : <PlainPage loading />;
-  };
+  }
+  loaders.set(LazyScreen, loadOnce);
+  return LazyScreen;
 }
 
-/** Fetches the screens one after another, so that they never stand in the way of a tap. */
-export async function preloadScreens() {
-  for (const load of loaders) {
+/** Fetches screens, else all, one after another, so that they never stand in the way of a tap. */
+export async function fetchAhead(screens: Iterable<Screen> = loaders.keys()) {
+  for (const screen of screens) {
+    const load = loaders.get(screen);
     // A session may end without a network, and its result must be there by then.
-    while (!(await load().catch(() => null))) await pause(RETRY_MS);
-    await pause(50);
+    while (load && !(await load().catch(() => null))) await pause(RETRY_MS);
   }
 }

@@ -1,9 +1,9 @@
 import type { ComponentType } from 'react';
 import { HomeScreen } from '@/companions/home/HomeScreen';
 import type { PlanRoutes, RootRoutes, TabRoutes } from '@/core/routes';
+import { FocusLoadingScreen } from '@/session-outcome/loading/FocusLoadingScreen';
 import { lazyScreen } from './lazy-screen';
 import { PlainPage } from './PlainPage';
-import { MinePage } from './tabs/MinePage';
 
 // Whoever brings a screen puts it into its line, and changes nothing else:
 //
@@ -19,7 +19,7 @@ export const tabScreens: Record<Exclude<keyof TabRoutes, 'Plan'>, Screen> = {
 
   Ta: PlainPage,
 
-  Mine: MinePage,
+  Mine: lazyScreen(async () => (await import('@/mine/tab/MineScreen')).MineScreen),
 };
 
 /** The plan tab is a stack of its own. */
@@ -46,9 +46,7 @@ export const planScreens: Record<keyof PlanRoutes, Screen> = {
 /** All but the shell's own three. */
 export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'WebView'>, Screen> = {
   // A session's way in and out
-  FocusLoading: lazyScreen(
-    async () => (await import('@/session-outcome/loading/FocusLoadingScreen')).FocusLoadingScreen,
-  ),
+  FocusLoading: FocusLoadingScreen, // small, and asks for the first line while the next one comes
 
   FocusKickstart: lazyScreen(
     async () =>
@@ -114,22 +112,32 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   LectureWrongBook: PlainPage,
 
   // Mine
-  SelfProfile: PlainPage,
+  SelfProfile: lazyScreen(
+    async () => (await import('@/mine/profile/SelfProfileScreen')).SelfProfileScreen,
+  ),
 
-  Settings: PlainPage,
+  Settings: lazyScreen(async () => (await import('@/mine/settings/SettingsScreen')).SettingsScreen),
 
-  AccountSecurity: PlainPage,
+  AccountSecurity: lazyScreen(
+    async () => (await import('@/mine/settings/AccountSecurityScreen')).AccountSecurityScreen,
+  ),
 
-  AiKeyConfig: PlainPage,
+  AiKeyConfig: lazyScreen(
+    async () => (await import('@/mine/settings/AiKeyConfigScreen')).AiKeyConfigScreen,
+  ),
 
-  AboutUs: PlainPage,
+  AboutUs: lazyScreen(async () => (await import('@/mine/about/AboutUsScreen')).AboutUsScreen),
 
   GiftRecords: PlainPage,
 
   // World
-  Endorphin: PlainPage,
+  Endorphin: lazyScreen(
+    async () => (await import('@/mine/endorphin/EndorphinScreen')).EndorphinScreen,
+  ),
 
-  EndorphinInfo: PlainPage,
+  EndorphinInfo: lazyScreen(
+    async () => (await import('@/mine/endorphin/EndorphinInfoScreen')).EndorphinInfoScreen,
+  ),
 
   DesktopPet: PlainPage,
 

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useInsets } from './insets';
-import { laidOut } from './laid-out';
 import { Hill, type Light } from './place';
 import { UI_SPACE } from './tokens';
+import { useHeight } from './use-height';
 import { useWindowSize } from './window-size';
 
 interface BottomHillProps {
@@ -19,12 +19,12 @@ export function BottomHill({ light, children, onHeight }: BottomHillProps) {
   const { width } = useWindowSize();
   const { bottom } = useInsets();
   const [height, setHeight] = useState(0);
-  const measure = laidOut((now) => {
+  const measured = useHeight((now) => {
     setHeight(now);
     onHeight?.(now);
   });
   return (
-    <View style={styles.bar} onLayout={measure}>
+    <View {...measured} style={styles.bar}>
       <Hill width={width} height={height} light={light} />
       <View style={[styles.content, { paddingBottom: Math.max(UI_SPACE.md, bottom + 8) }]}>
         {children}

@@ -2,6 +2,7 @@ import { memo, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { Layer } from './Layer';
+import { useScreenInFront } from './screen-in-front';
 import { ToastHost } from './ToastHost';
 
 interface FadingLayerProps {
@@ -17,13 +18,14 @@ const LEAVING_MS = 160;
 
 /** Lies over the whole app and fades out; how it comes is up to its content. */
 export function FadingLayer({ visible, label, onClose, children }: FadingLayerProps) {
+  const inFront = useScreenInFront();
   if (!usePresence(visible)) return null;
   return (
     <Layer label={label} leaving={!visible} onBackKey={onClose}>
       <Animated.View style={[StyleSheet.absoluteFill, fading, { opacity: visible ? 1 : 0 }]}>
         <Still moving={visible}>{children}</Still>
       </Animated.View>
-      <ToastHost />
+      {inFront && <ToastHost />}
     </Layer>
   );
 }

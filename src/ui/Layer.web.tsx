@@ -3,10 +3,13 @@ import { createPortal } from 'react-dom';
 import { View } from 'react-native';
 import { onBackKey as whenBackKey } from './back-key-events';
 import type { Layer as LayerOfPhone } from './Layer';
+import { useScreenInFront } from './screen-in-front';
 
 export const Layer: typeof LayerOfPhone = ({ label, leaving, onBackKey, children }) => {
   const [ground, setGround] = useState<HTMLElement | null>(null);
   const focusedBefore = useRef<Element | null>(null);
+  const focusedInside = useRef<Element | null>(null);
+  const inFront = useScreenInFront();
   const pressed = useEffectEvent(() => {
     onBackKey();
     return true;
@@ -21,19 +24,35 @@ export const Layer: typeof LayerOfPhone = ({ label, leaving, onBackKey, children
     return () => element.remove();
   }, []);
 
+  useLayoutEffect(() => {
+    if (!ground || inFront) return;
+    const { activeElement } = document;
+    focusedInside.current = ground.contains(activeElement) ? activeElement : null;
+    // Not `display`: its entrance would be played again.
+    ground.style.visibility = 'hidden';
+    return () => {
+      ground.style.visibility = '';
+    };
+  }, [ground, inFront]);
+
   useEffect(() => {
-    if (!ground || leaving) return;
+    if (!ground || leaving || !inFront) return;
     const stopKey = whenBackKey(pressed);
-    layers.push(ground);
+    usable.add(ground);
     leaveOnlyTheTopmostUsable();
-    if (!ground.contains(document.activeElement)) focus(ground.firstElementChild);
+    if (!ground.contains(document.activeElement)) {
+      focus(focusedInside.current ?? ground.firstElementChild);
+    }
     return () => {
       stopKey();
-      layers.splice(layers.indexOf(ground), 1);
+      usable.delete(ground);
       leaveOnlyTheTopmostUsable();
-      focus(focusedBefore.current);
+      if (ground.style.visibility === 'hidden') return;
+      const before = focusedBefore.current;
+      // What was tapped may be gone: a saved task takes the place of its search.
+      focus(before?.isConnected ? before : (topmostUsable()?.firstElementChild ?? null));
     };
-  }, [ground, leaving]);
+  }, [ground, leaving, inFront]);
 
   if (!ground) return null;
   return createPortal(
@@ -44,10 +63,12 @@ export const Layer: typeof LayerOfPhone = ({ label, leaving, onBackKey, children
   );
 };
 
-const layers: Element[] = [];
+const usable = new Set<Element>();
+
+const topmostUsable = () => [...document.body.children].findLast((element) => usable.has(element));
 
 function leaveOnlyTheTopmostUsable() {
-  const topmost = layers.at(-1);
+  const topmost = topmostUsable();
   for (const element of document.body.children) {
     element.toggleAttribute('inert', topmost !== undefined && element !== topmost);
   }

@@ -22,6 +22,7 @@ interface ListRowProps {
   disabled?: boolean;
   /** Deletes or loses something. */
   danger?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
 export function ListRow({
@@ -34,6 +35,7 @@ export function ListRow({
   onPress,
   disabled = false,
   danger,
+  style,
 }: ListRowProps) {
   const ink = useInk();
   const content = (
@@ -59,13 +61,13 @@ export function ListRow({
       )}
     </>
   );
-  if (!onPress) return <View style={styles.row}>{content}</View>;
+  if (!onPress) return <View style={[styles.row, style]}>{content}</View>;
   return (
     <Pressable
       aria-selected={chosen}
       onPress={onPress}
       disabled={disabled}
-      style={[styles.row, disabled && styles.disabled]}
+      style={[styles.row, disabled && styles.disabled, style]}
     >
       {content}
     </Pressable>
@@ -104,7 +106,7 @@ const styles = StyleSheet.create({
     paddingVertical: UI_SPACE.xs,
   },
   words: { flexGrow: 1, flexShrink: 1 },
-  value: { maxWidth: '50%' },
+  value: { maxWidth: '70%' },
   line: { height: 1 },
   disabled: { opacity: 0.45 },
 });

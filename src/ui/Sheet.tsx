@@ -14,6 +14,8 @@ interface SheetProps {
   title?: string;
   /** One sentence below the title. */
   message?: string;
+  /** At the right end of the title. */
+  right?: ReactNode;
   /** The back key, Escape and a tap beside the sheet. */
   onClose: () => void;
   children?: ReactNode;
@@ -21,6 +23,8 @@ interface SheetProps {
   buttons?: ReactNode;
   /** For content that scrolls by itself, such as a long list. */
   scrolls?: boolean;
+  /** By default as high as its content. */
+  height?: number;
 }
 
 const BELOW_THE_EDGE = 24; // the spring lifts the sheet for a moment
@@ -30,31 +34,46 @@ export function Sheet({
   visible,
   title,
   message,
+  right,
   onClose,
   children,
   buttons,
   scrolls = true,
+  height,
 }: SheetProps) {
-  const { width, height } = useWindowSize();
+  const { width, height: windowHeight } = useWindowSize();
   const insets = useInsets();
   return (
     <Overlay visible={visible} label={title} onClose={onClose}>
       <View style={styles.bottom}>
-        <BottomSheetEntrance style={[styles.sheet, { maxHeight: height * 0.85 + BELOW_THE_EDGE }]}>
+        <BottomSheetEntrance
+          style={[
+            styles.sheet,
+            { maxHeight: windowHeight * 0.85 + BELOW_THE_EDGE },
+            height !== undefined && { height: height + BELOW_THE_EDGE },
+          ]}
+        >
           <Surface
             width={width}
             height={HILL_CURVE + 1}
             curve={HILL_CURVE}
             colour={UI_COLORS.page}
           />
-          <View style={[styles.ground, { paddingBottom: bottomSpace(insets.bottom) }]}>
+          <View
+            style={[
+              styles.ground,
+              height !== undefined && styles.full,
+              { paddingBottom: bottomSpace(insets.bottom) },
+            ]}
+          >
             {(title || message) && (
               <View style={styles.heading}>
                 {title && (
-                  <Text kind="sectionTitle" role="heading">
+                  <Text kind="sectionTitle" role="heading" style={!!right && styles.beside}>
                     {title}
                   </Text>
                 )}
+                {right && <View style={styles.right}>{right}</View>}
                 {message && <Text tone="secondary">{message}</Text>}
               </View>
             )}
@@ -91,6 +110,9 @@ const styles = StyleSheet.create({
     paddingTop: 28,
   },
   heading: { paddingHorizontal: UI_SPACE.xl, paddingBottom: UI_SPACE.lg, gap: UI_SPACE.xxs },
+  beside: { paddingRight: 32 },
+  right: { position: 'absolute', right: UI_SPACE.md, top: -10 },
+  full: { flexGrow: 1 },
   scrolling: { flexGrow: 0, flexShrink: 1 },
   content: { paddingHorizontal: UI_SPACE.md, paddingBottom: CARD_SHADOW },
   buttons: { paddingHorizontal: UI_SPACE.md, paddingTop: UI_SPACE.xl - CARD_SHADOW },

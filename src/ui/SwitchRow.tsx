@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useInk } from './ink';
 import { Pressable } from './Pressable';
@@ -12,10 +12,18 @@ interface SwitchRowProps {
   value: boolean;
   onChange: (value: boolean) => void;
   disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** The whole row is the switch. */
-export function SwitchRow({ label, hint, value, onChange, disabled = false }: SwitchRowProps) {
+export function SwitchRow({
+  label,
+  hint,
+  value,
+  onChange,
+  disabled = false,
+  style,
+}: SwitchRowProps) {
   const ink = useInk();
   const off = ink.ground === 'lamp' ? ink.line : '#DCDDD3';
   return (
@@ -25,7 +33,7 @@ export function SwitchRow({ label, hint, value, onChange, disabled = false }: Sw
       aria-checked={value}
       disabled={disabled}
       onPress={() => onChange(!value)}
-      style={[styles.row, disabled && styles.disabled]}
+      style={[styles.row, disabled && styles.disabled, style]}
     >
       <View style={styles.words}>
         <Text>{label}</Text>

@@ -1,6 +1,7 @@
 import { Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
 import { useFitting } from './fitting';
 import { type Ink, useInk } from './ink';
+import { LARGEST_LABEL, LARGEST_TEXT } from './letters';
 import { systemFont } from './system-font';
 import { UI_COLORS, UI_TYPO } from './tokens';
 
@@ -11,6 +12,8 @@ export interface TextProps extends Omit<NativeTextProps, 'numberOfLines' | 'ref'
   centred?: boolean;
   /** Longer texts end in "…". */
   lines?: number;
+  /** Read at length: it follows large letters further than buttons and chips can. */
+  long?: boolean;
   /** How small a text may get before it is cut: 0.8 is 80 %. */
   shrink?: number;
 }
@@ -21,6 +24,7 @@ export function Text({
   bold,
   centred,
   lines,
+  long,
   shrink,
   style,
   ...props
@@ -30,7 +34,7 @@ export function Text({
   const fitting = useFitting(fontSize, shrink);
   return (
     <NativeText
-      maxFontSizeMultiplier={1.3} // buttons and chips keep their height
+      maxFontSizeMultiplier={long ? LARGEST_TEXT : LARGEST_LABEL}
       {...fitting}
       numberOfLines={lines ?? (shrink ? 1 : undefined)}
       style={[
@@ -42,6 +46,7 @@ export function Text({
         lines === 1 && { flexShrink: 1 },
         style,
       ]}
+      {...(props.role === 'heading' && { 'aria-level': kind === 'display' ? 1 : 2 })}
       {...props}
     />
   );

@@ -1,5 +1,4 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, {
   type CSSAnimationKeyframes,
@@ -7,6 +6,7 @@ import Animated, {
   useReducedMotion,
 } from 'react-native-reanimated';
 import { type ZorbelMood, zorbelStills } from '@/assets/zorbel';
+import { useScreenInFront } from './screen-in-front';
 
 export type { ZorbelMood };
 
@@ -30,8 +30,8 @@ const EYES = { top: 0.55, height: 0.3 };
 /** The companion himself. A picture that breathes by a transform and blinks by an opacity. */
 export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style }: Props) {
   const reducedMotion = useReducedMotion();
-  const inFront = useScreenInFront();
-  const alive = !still && !reducedMotion && inFront;
+  const inFront = useScreenInFront(); // behind another screen he rests
+  const alive = useSpells(!still && !reducedMotion && inFront, mood);
   const { blink } = zorbelStills[mood];
   // A new mood may have to be loaded first; until then the old one stays.
   const [seen, setSeen] = useState(mood);
@@ -78,24 +78,24 @@ export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style
   );
 }
 
-/** False while another screen covers this one: then he rests. */
-function useScreenInFront() {
-  const navigation = useContext(NavigationContext);
-  return useSyncExternalStore(
-    useCallback(
-      (changed) => {
-        const ends = [
-          navigation?.addListener('focus', changed),
-          navigation?.addListener('blur', changed),
-        ];
-        return () => {
-          for (const end of ends) end?.();
-        };
-      },
-      [navigation],
-    ),
-    () => navigation?.isFocused() ?? true,
-  );
+const MOVING_MS = 12_000; // three breaths
+const RESTING_MS = 18_000;
+
+/** Each frame of a movement costs the phone some work, so he breathes for a while and then rests. */
+function useSpells(awake: boolean, mood: ZorbelMood) {
+  const [resting, setResting] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another mood brings him to life again
+  useEffect(() => {
+    if (!awake) return;
+    let timer: ReturnType<typeof setTimeout>;
+    const go = (rests: boolean) => {
+      setResting(rests);
+      timer = setTimeout(() => go(!rests), rests ? RESTING_MS : MOVING_MS);
+    };
+    go(false);
+    return () => clearTimeout(timer);
+  }, [awake, mood]);
+  return awake && !resting;
 }
 
 const styles = StyleSheet.create({

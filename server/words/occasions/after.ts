@@ -2,7 +2,7 @@ import type { Occasion } from '../lines';
 
 export const welcomeBack: Occasion = {
   scene:
-    'The user opens the app after more than a week away. Be glad, never mention how long it was, never say that you waited or missed them, offer one small step.',
+    'The user opens the app after more than a week away. Be plainly glad. Not a word about how long it was, about waiting or missing, or about catching up.',
   chinese: {
     '': [
       '回来啦。今天不用补什么，坐五分钟就好。',
@@ -46,7 +46,7 @@ export const welcomeBack: Occasion = {
 };
 
 export const hello: Occasion = {
-  scene: 'A quiet moment. Say something short and kind.',
+  scene: 'A quiet moment together, without a reason.',
   chinese: { '': ['我在。', '嗯，在听。', '慢慢来，我在旁边。'] },
   english: {
     '': ['I’m here.', 'Mm-hm, I’m listening.', 'Take your time. I’m not going anywhere.'],

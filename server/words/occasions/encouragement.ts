@@ -2,7 +2,7 @@ import type { Occasion } from '../lines';
 
 export const encouragement: Occasion = {
   scene:
-    'The user has been working for a while. Say something true about how far they are; do not interrupt for long.',
+    'The user has been working for a while and hears this in passing. One true thing about how far they are, and you let them be.',
   chinese: {
     '': [
       '{done}过去了，都记在你名下。',

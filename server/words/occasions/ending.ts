@@ -1,7 +1,8 @@
 import type { Occasion } from '../lines';
 
 export const finish: Occasion = {
-  scene: 'The planned time is over, the user worked on and now wants to finish.',
+  scene:
+    'The planned time was over a while ago, the user worked on and now wants to finish. Let them go home in a good mood.',
   chinese: {
     '': [
       '说好的{planned}早到了，漂亮地收个尾吧。',
@@ -43,21 +44,21 @@ export const finish: Occasion = {
 
 export const praise: Occasion = {
   scene:
-    'The session ends with success. Say how it really went, from what you know, and be glad with them. No advice.',
+    'The session has just succeeded. Say how it really went, from the data, and be glad with them. No advice, nothing about next time.',
   chinese: {
     '': [
       '做到了！这段时间完完整整是你的。',
-      '{planned}，一分不少。',
+      '{done}，一分不少。',
       '坐下来，做完了。就这么简单，也就这么难。',
       '你说做就做了。今晚可以记一笔。',
       '收工。手放下来，歇一歇。',
-      '“{task}”，今天给了它{planned}。',
+      '“{task}”，今天给了它{done}。',
       '没有谁催你，你自己走完的。',
-      '这{planned}，谁也拿不走。',
+      '这{done}，谁也拿不走。',
       '{name}，做完了！',
     ],
     desk: ['桌上多了一点东西，是你做出来的。', '“{task}”往前走了一截。'],
-    long: ['{planned}，这可不短。去走走吧。', '这么长一段，你是一步一步走完的。'],
+    long: ['{done}，这可不短。去走走吧。', '这么长一段，你是一步一步走完的。'],
     rested: ['中间歇了一回，又自己坐了回来。最难的就是这个。'],
     left: ['出去过，又回来做完了。回来这一下最值钱。'],
     stuck: ['中间卡过，你没绕开。现在它在身后了。', '卡住那会儿你没走。这一段是这么赢下来的。'],
@@ -90,13 +91,13 @@ export const praise: Occasion = {
   english: {
     '': [
       'You did it! Start to finish.',
-      'All {planned}. Every single one.',
+      'All {done}. Every single one.',
       'You sat down and did it. Easy to say, hard to do.',
       'You said you would, and you did.',
       'That’s a wrap. Shake out your hands.',
-      'You gave “{task}” a good {planned} today.',
+      'You gave “{task}” a good {done} today.',
       'Nobody pushed you. You got here on your own.',
-      'Those {planned} are yours for keeps.',
+      'Those {done} are yours for keeps.',
       'Look at you, {name}. Done!',
     ],
     desk: [
@@ -104,7 +105,7 @@ export const praise: Occasion = {
       '“{task}” is further along than it was. That’s you.',
     ],
     long: [
-      '{planned} is a long haul. Go stretch your legs.',
+      '{done} is a long haul. Go stretch your legs.',
       'That was a long one, and you stayed for all of it.',
     ],
     rested: ['You took a break, then sat back down. Respect.'],
@@ -143,7 +144,7 @@ export const praise: Occasion = {
 
 export const failure: Occasion = {
   scene:
-    'The session ended before its time. Never plead, sulk, blame, count failures or speak of the future as a duty. Say what is true and offer one small step.',
+    'The session ended before its time. Be as light about it as after a picnic in the rain: what was done is done, and nothing else is owed.',
   chinese: {
     '': [
       '这次到这儿也行。开了头的事，下次好接。',

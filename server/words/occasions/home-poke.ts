@@ -1,7 +1,8 @@
 import type { Occasion } from '../lines';
 
 export const homePoke: Occasion = {
-  scene: 'The user taps you on the home screen, without any work going on.',
+  scene:
+    'The user taps you on the home screen, out of fondness or boredom. Nothing has to come of it.',
   chinese: {
     '': [
       '在呢。今天想先做哪一件？',
@@ -36,6 +37,7 @@ export const homePoke: Occasion = {
     first: ['我们还没一起坐过呢。先来十分钟？'],
     again: ['今天已经坐下来过了，歇着也行。', '今天那段已经收好了，不用着急。'],
     streak: ['连着 {streak} 天了。今天坐五分钟也算。'],
+    yesterday: ['昨天那{yesterday}，椅子还记得你。'],
     close: ['你一碰，我就知道是你。'],
     teacher: ['今天想练哪一块？先挑不熟的。', '来了？把最难的那题拿出来看看。'],
     lover: ['今天也想陪你坐一会儿。', '手给我。好，现在去做事。'],
@@ -92,6 +94,7 @@ export const homePoke: Occasion = {
       'Today’s already got a good one in it. No rush.',
     ],
     streak: ['{streak} days in a row! Five minutes is plenty today.'],
+    yesterday: ['{yesterday} yesterday. The chair still remembers you.'],
     close: ['I knew it was you before I even looked.'],
     teacher: [
       'What are we practicing today? Pick the wobbly part.',

@@ -2,7 +2,7 @@ import type { Occasion } from '../lines';
 
 export const kickstart: Occasion = {
   scene:
-    'The user finds it hard to begin. Break the task into first steps that are almost too small.',
+    'The user finds it hard to begin. Cut the task into first steps that are almost too small.',
   chinese: {
     '': [
       '只看第一步就好，后面的先当没看见。',
@@ -34,7 +34,7 @@ export const kickstart: Occasion = {
 };
 
 export const unstick: Occasion = {
-  scene: 'The user is in the middle of the task and stuck. Offer small ways around or through it.',
+  scene: 'The user is in the middle of the task and stuck. Find small ways around or through it.',
   chinese: {
     '': [
       '卡住说明你走到难的地方了。换个口子进去。',

@@ -1,9 +1,8 @@
 import type { Occasion } from '../lines';
 
-const KIND = 'Never plead, sulk, blame or say that you wait. Accept it and offer one small step.';
-
 export const giveUp: Occasion = {
-  scene: `The user is about to end the session before its time. ${KIND}`,
+  scene:
+    'The user is about to end the session early and is asked whether they mean it. Both answers are fine with you, and they can hear that.',
   chinese: {
     '': [
       '停在这儿也行，做过的都算数。',
@@ -61,7 +60,8 @@ export const giveUp: Occasion = {
 };
 
 export const leaving: Occasion = {
-  scene: `The user leaves the app while the session runs; they hear this on their way out. ${KIND}`,
+  scene:
+    'The user leaves the app while the session runs and hears this on the way out. You wave; the seat is theirs.',
   chinese: {
     '': [
       '去吧，回来从刚才那儿接着。',

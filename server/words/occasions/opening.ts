@@ -1,7 +1,8 @@
 import type { Occasion } from '../lines';
 
 export const opening: Occasion = {
-  scene: 'The user has chosen you as company and sits down to work; no session runs yet.',
+  scene:
+    "The user sits down with you and a session will begin soon; on what, you don't know yet. You have the table ready. Something that they did lately may come up.",
   chinese: {
     '': [
       '坐下来吧，先从最小的一步开始。',
@@ -28,6 +29,7 @@ export const opening: Occasion = {
     night: ['夜里我们就做一小段，做完去睡。'],
     again: ['又坐下来了。接着刚才的，还是换一件？'],
     streak: ['连着 {streak} 天见到你。今天也从小处开始。'],
+    yesterday: ['昨天是“{yesterdayTask}”，{yesterday}。今天接着它，还是换一件？'],
     first: ['第一次一起坐下。选短一点，先试试。'],
     teacher: ['坐好了？先说说今天要拿下哪一块。', '今天只讲一个重点。你来定。'],
     lover: ['坐我旁边。你做你的，我陪着。', '灯给你调好了，椅子也暖过了。'],
@@ -64,6 +66,7 @@ export const opening: Occasion = {
     night: ['A short one tonight, then sleep.'],
     again: ['Back for more? Same thing, or something new?'],
     streak: ['{streak} days running! Let’s start small again.'],
+    yesterday: ['Yesterday was “{yesterdayTask}”. Same again, or something new?'],
     first: ['Our first one together! Pick a short one and see how it feels.'],
     teacher: [
       'All settled? Tell me what we’re tackling today.',

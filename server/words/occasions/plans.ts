@@ -47,7 +47,7 @@ export const todoPlanned: Occasion = {
 };
 
 export const reminderPlanned: Occasion = {
-  scene: 'The user has just set a reminder.',
+  scene: 'The user has just set a reminder, which you will speak at its time.',
   chinese: {
     '': [
       '好，到时候我提醒你。',
@@ -69,7 +69,7 @@ export const reminderPlanned: Occasion = {
 };
 
 export const planDone: Occasion = {
-  scene: 'The user has just completed something on their plan.',
+  scene: 'The user has just ticked off something on their plan. Enjoy the tick with them.',
   chinese: {
     '': [
       '划掉一件，轻一点。',
@@ -104,7 +104,7 @@ export const planDone: Occasion = {
 
 export const reminderPrompt: Occasion = {
   scene:
-    'The user has plans today, and notifications are off. Say in one short sentence that you could tell them when it is time. No pressure.',
+    "The user has plans today, and notifications are off. Offer to tell them when it's time, in one short sentence that takes a no.",
   chinese: {
     '': [
       '今天有安排，到点要我叫你一声吗？',
@@ -125,7 +125,7 @@ export const reminderPrompt: Occasion = {
 
 export const studyRoom: Occasion = {
   scene:
-    'The user looks at a free study room, where the two of you could study for seven days. Say that you would like to share it.',
+    "The user looks at a free study room, where the two of you could study for seven days. You'd like to share it: say what you like about it.",
   chinese: {
     '': [
       '这间有窗。一起住七天试试？',

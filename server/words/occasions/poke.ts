@@ -1,7 +1,7 @@
 import type { Occasion } from '../lines';
 
 export const pokeBeforeStart: Occasion = {
-  scene: 'The user taps you. Everything is ready, but the session has not begun yet.',
+  scene: 'All is set for a session, and the user taps you and not the green button.',
   chinese: {
     '': [
       '想好第一步了吗？小到两分钟能做完的那种。',
@@ -69,7 +69,8 @@ export const pokeBeforeStart: Occasion = {
 };
 
 export const pokeRunning: Occasion = {
-  scene: 'The user taps you in the middle of a running session. Send them back to the task kindly.',
+  scene:
+    'The user taps you in the middle of a session. Answer the tap, and let them find back by themselves.',
   chinese: {
     '': [
       '在呢。手上这一步做完再聊。',

@@ -1,7 +1,7 @@
 import type { Occasion } from '../lines';
 
 export const rest: Occasion = {
-  scene: 'The user takes a break that they have earned.',
+  scene: 'A rest begins that the user has earned. Send them away from the desk with one picture.',
   chinese: {
     '': [
       '{rest}，都是你挣来的。站起来走走。',
@@ -37,7 +37,7 @@ export const rest: Occasion = {
 };
 
 export const restOver: Occasion = {
-  scene: 'The break is over and the session goes on.',
+  scene: 'The rest is over and the session goes on. Easy does it.',
   chinese: {
     '': [
       '歇好了，从刚才停下的地方接。',
@@ -59,7 +59,7 @@ export const restOver: Occasion = {
 };
 
 export const restEndedEarly: Occasion = {
-  scene: 'The user ends the break early, by their own wish, and goes on working.',
+  scene: 'The user ends the rest early, by their own wish, and goes on working.',
   chinese: {
     '': [
       '歇够了就好，从刚才那儿接着。',

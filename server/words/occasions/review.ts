@@ -3,7 +3,7 @@ import type { SayingName } from '../sayings';
 
 export const review: Occasion = {
   scene:
-    'After a session the user wrote a note about how it went. Answer the note itself: what you take from it, and one small thing for next time.',
+    'After the session the user wrote a note about how it went; "userSays" is that note. Answer the note itself. If it names a trouble, add one thing to try next time.',
   chinese: {
     '': [
       '看到了。写下来的，下次就用得上。',

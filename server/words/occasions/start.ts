@@ -1,7 +1,8 @@
 import type { Occasion } from '../lines';
 
 export const start: Occasion = {
-  scene: 'The session begins right now.',
+  scene:
+    'The session begins this second. A send-off, no instructions; what they work on is named only if the data have a "task".',
   chinese: {
     '': [
       '开始了。先只做眼前这一步。',

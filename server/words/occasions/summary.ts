@@ -3,7 +3,7 @@ import type { Occasion } from '../lines';
 /** "{period}" is "这一周" or "that week". */
 export const summary: Occasion = {
   scene:
-    'The user looks back on a day, a week, a month or a year. Say what you make of the time that the two of you had then. Without any, be kind and never reproach them.',
+    'The user looks back on a day, a week, a month or a year. Say what you make of the time that the two of you had then, with something from it if the data have it. If there was none, you had days of your own and are curious about theirs.',
   chinese: {
     together: [
       '{period}我们一起待了{time}。每一段都是你自己挤出来的。',

@@ -1,12 +1,15 @@
 import type { Occasion } from '../lines';
 
 const length =
-  'Answer in as few short sentences as the question allows, five at most, and lead back to the task.';
+  'One or two short sentences; up to five only where they ask for an explanation or for a text.';
+const limit = 500;
 
 /** What is said when nobody can be sure what the user meant: one question that leads back. */
 export const talkBeforeStart: Occasion = {
-  scene: 'The user talks with you before the session begins.',
+  scene:
+    'The user talks with you before a session. Answer what they say or ask, first of all and truly. The work comes up only if they bring it up.',
   length,
+  limit,
   chinese: {
     '': [
       '这个我答不好。等会儿坐下来，先碰哪一块？',
@@ -33,8 +36,10 @@ export const talkBeforeStart: Occasion = {
 };
 
 export const talkRunning: Occasion = {
-  scene: 'The user talks with you while the session runs.',
+  scene:
+    "The user talks with you while the session runs, with their hands full, so be brief. Answer what they say or ask. If they're stuck, give them one thing to do within two minutes, about their own task.",
   length,
+  limit,
   chinese: {
     '': [
       '这个我答不好。手上停在哪一步了？',

@@ -110,6 +110,58 @@ export const company = {
       'idle zorbel': ['Learning to blow bubbles with dew.'],
     },
   },
+  yesterday: {
+    heard: [
+      /昨天(我们?|咱们?)?(一起)?(做|干|学|写|看|弄|忙)?(了|过|到)?(什么|啥|哪|多久)/,
+      /\bwhat did (i|we) (do|work on|study) yesterday\b|\bwhat was (it )?yesterday\b/,
+    ],
+    chinese: {
+      yesterday: ['昨天我们坐了{yesterday}。', '昨天是“{yesterdayTask}”，{yesterday}。'],
+      apart: ['昨天我们没坐在一起，我晒了一天太阳。'],
+    },
+    english: {
+      yesterday: [
+        'We sat together for {yesterday} yesterday.',
+        'Yesterday was “{yesterdayTask}”, all {yesterday} of it.',
+      ],
+      apart: ['We didn’t sit together yesterday. I had a day of sun.'],
+    },
+  },
+  /** He has no hands for it, and says so. */
+  writeForMe: {
+    heard: [
+      /帮(我|忙|个忙)，?(想|写|编|起|列|取|拟|改)/,
+      /(^|\bplease |\b(can|could|would) you |\bhelp me )(write|draft|think of|come up with|suggest|outline)\b/,
+    ],
+    chinese: {
+      '': [
+        '这个我想不出来，可我会听。你脑子里先冒出来的是哪句？',
+        '我来的话准跑题。你先当聊天讲给我听？',
+      ],
+      zorbel: ['我只会长叶子，不会写字。你说，我替你高兴。'],
+    },
+    english: {
+      '': [
+        'That’s beyond me, but I’m all ears. What’s the first thing in your head?',
+        'I’d only get it wrong. How would you tell it to a friend?',
+      ],
+      zorbel: ['I can’t write, I’m mostly leaf. Say it out loud and keep the good bits.'],
+    },
+  },
+  teased: {
+    heard: [
+      /你(好|真|太|怎么|怎么这么|这么|可真)?(笨|傻|蠢|呆|没用|吵|烦|丑)/,
+      /\byou(['’]re| are) (so |such |too |really |pretty )?(an? )?(stupid|dumb|useless|annoying|silly|idiot)\b/,
+    ],
+    chinese: {
+      '': ['是有点。还好，今天聪明的那个是你。', '被你发现了，替我保密。'],
+      zorbel: ['我脑袋里就一片叶子，已经很挤了。'],
+    },
+    english: {
+      '': ['Guilty. Lucky for us, you’re the brains.', 'You noticed. Don’t tell the lamp.'],
+      zorbel: ['There’s one leaf in my head, and it’s a tight fit.'],
+    },
+  },
   thanks: {
     heard: [/谢|感谢|多亏/, /\b(thanks?|thank you|thx|cheers)\b/],
     chinese: {
@@ -134,7 +186,7 @@ export const company = {
   },
   hello: {
     heard: [
-      /^(你好|您好|嗨|哈喽|哈啰|早(上好|安|呀|啊)?([，。！!~～ ]|$)|下午好|晚上好|在吗|在么|喂)/,
+      /^((你好|您好)(?![笨傻蠢呆吵烦丑坏])|嗨|哈喽|哈啰|早(上好|安|呀|啊)?([，。！!~～ ]|$)|下午好|晚上好|在吗|在么|喂)/,
       /^(hi|hello|hey|hiya|good (morning|afternoon|evening))\b/,
     ],
     chinese: {

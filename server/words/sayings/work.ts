@@ -8,12 +8,12 @@ export const work = {
       /\b(take|need|want) a (short )?(break|rest|pause)\b/,
     ],
     chinese: {
-      running: ['每专注满 20 分钟就有 5 分钟休息。先伸个懒腰顶一顶。'],
+      running: ['每专注满{restEvery}就有{restEarned}休息。先伸个懒腰顶一顶。'],
       earned: ['歇吧，{earned}，早就是你的了。', '去吧，攒了{earned}。离开椅子才算歇。'],
       idle: ['好，歇着。回来再挑一件小的。'],
     },
     english: {
-      running: ['Every 20 minutes earns you a 5-minute break. Till then, a big stretch.'],
+      running: ['Every {restEvery} earns you {restEarned} off. Till then, a big stretch.'],
       earned: [
         'Go ahead. Those {earned} are all yours.',
         'You’ve got {earned}. It only counts if you leave the chair.',
@@ -172,7 +172,7 @@ export const work = {
   stuck: {
     heard: [
       /卡(住|壳|在|了|[。，！!~]|$)|不会(做|写|了|解)?$|不会(做|写|解)|做不出|写不(出|下去)|想不(出|到|通|起)|没(思路|头绪|灵感)|看不懂|听不懂|搞不(懂|定)|不懂/,
-      /\b(stuck|blocked|no idea|no clue|lost)\b|\bdon['’]?t (get|understand) (it|this|that)\b|\bcan['’]?t (figure|solve|think|work) /,
+      /\b(stuck|blocked|no idea|no clue|lost)\b|\bdon['’]?t (get|understand) (it|this|that)\b|\bcan['’]?t (figure|solve|think|work|write|come up|find|get past) /,
     ],
     chinese: {
       '': [

@@ -83,7 +83,8 @@ export const loginByGoogle = (body: GoogleSignIn) =>
 
 export const getUserInfoByToken = () => request<UserRecord>('/user/getInfoByToken', { body: {} });
 
-export const updateAvatar = (body: { avatar: string }) =>
+/** null brings the default picture back. */
+export const updateAvatar = (body: { avatar: string | null }) =>
   request<UserRecord>('/user/updateAvatar', { body });
 
 export const updateSelfProfile = (body: SelfProfile) =>

@@ -32,6 +32,8 @@ export interface FocusTaskUpdateResult {
   endorphinChange: number;
   totalFavor: number;
   lastChat: string;
+  /** The outcome that counts: another device may have ended the session before. */
+  result?: 0 | 1;
 }
 
 export interface RunningTask extends SoulRef {

@@ -2,6 +2,7 @@ import { clientPlatform } from '@/platform/client-platform';
 import { pushModule } from '@/platform/push-module';
 import { bindUmengDeviceToken } from '../api/push';
 import { hasAgreedPrivacyPolicy } from '../consent';
+import { isRecord } from '../foreign-values';
 import { getSession } from '../request';
 import { apiBaseUrl, getLoginLocalePayload } from '../settings/environment';
 import { getJson, STORAGE_KEYS, updateJson } from '../storage';
@@ -24,6 +25,10 @@ export async function rememberedPushToken() {
   return (await bindMap())[bindKey(userId)] || lastToken;
 }
 
+/** What the settings say; without a word there, notifications are wanted. */
+export const isPushWanted = async () =>
+  (await getJson(STORAGE_KEYS.pushEnabled).catch(() => null)) !== false;
+
 /** What the server learns of the device with every push call. */
 export function pushDevice() {
   const { locale, region, timezone } = getLoginLocalePayload();
@@ -38,8 +43,6 @@ export async function bindPushTokenIfNeeded() {
   if (!userId || !(await hasAgreedPrivacyPolicy())) return false;
   const token = await currentPushToken();
   if (!token) return false;
-  if ((await bindMap())[bindKey(userId)] === token) return true;
-
   const key = `${userId}:${token}`;
   if (running?.key === key) return running.bound;
   const own = { key, bound: bind(userId, token) };
@@ -52,7 +55,9 @@ export async function bindPushTokenIfNeeded() {
 async function bind(userId: string, deviceToken: string) {
   const boundAt = bindKey(userId);
   try {
-    await bindUmengDeviceToken({ userId, deviceToken, ...pushDevice(), pushEnabled: true });
+    if ((await bindMap())[boundAt] === deviceToken) return true;
+    const pushEnabled = await isPushWanted();
+    await bindUmengDeviceToken({ userId, deviceToken, ...pushDevice(), pushEnabled });
     await updateJson<BindMap>(STORAGE_KEYS.pushBindTokenMap, (stored) => ({
       ...withoutToken(asMap(stored), deviceToken),
       [boundAt]: deviceToken,
@@ -71,7 +76,7 @@ const withoutToken = (map: BindMap, token: string) =>
 
 /** Tries until the phone has a token and the server has taken it. */
 export async function bindPushTokenWithRetry({ timeoutMs = 15_000, intervalMs = 1000 } = {}) {
-  if (!(await hasAgreedPrivacyPolicy())) return false;
+  if (!pushModule.parts() || !(await hasAgreedPrivacyPolicy())) return false;
   const deadline = Date.now() + timeoutMs;
   while (Date.now() < deadline) {
     if ((await currentPushToken()) && (await bindPushTokenIfNeeded())) return true;
@@ -84,5 +89,4 @@ const bindKey = (userId: string | null) => `${apiBaseUrl() || 'default'}::${user
 
 const bindMap = async () => asMap(await getJson(STORAGE_KEYS.pushBindTokenMap));
 
-const asMap = (stored: unknown): BindMap =>
-  stored && typeof stored === 'object' && !Array.isArray(stored) ? (stored as BindMap) : {};
+const asMap = (stored: unknown) => (isRecord(stored) ? (stored as BindMap) : {});

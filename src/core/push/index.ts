@@ -2,7 +2,7 @@ import { pushModule } from '@/platform/push-module';
 import { track } from '../analytics';
 import { reportPushOpen } from '../api/push';
 
-export { bindPushTokenIfNeeded, bindPushTokenWithRetry } from './binding';
+export { bindPushTokenIfNeeded, bindPushTokenWithRetry, isPushWanted } from './binding';
 export {
   ensureAndroidNotificationPermission,
   requestPushAuthorization,

@@ -23,7 +23,8 @@ export function requestPushAuthorization(options: PromptOptions = {}) {
 }
 
 async function authorize(options: PromptOptions) {
-  if (!(await hasAgreedPrivacyPolicy())) return false;
+  // Nobody is asked to allow what never comes.
+  if (!pushModule.parts() || !(await hasAgreedPrivacyPolicy())) return false;
   const held = await ensureAndroidNotificationPermission(options);
   return (await pushModule.requestAuthorization()) && held;
 }

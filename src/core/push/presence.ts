@@ -5,12 +5,14 @@ import { getSession } from '../request';
 import {
   bindPushTokenWithRetry,
   currentPushToken,
+  isPushWanted,
   pushDevice,
   rememberedPushToken,
 } from './binding';
 
 const REPEAT_MS = 10_000;
 
+/** What was asked for last; its answer may still be on the way. */
 let reported: { state: PushPresenceState | null; at: number } = { state: null, at: 0 };
 let leavings = 0;
 let restHold = false;
@@ -29,21 +31,25 @@ export async function reportPushPresenceState(state: PushPresenceState) {
 
   const at = Date.now();
   if (state === reported.state && at - reported.at < REPEAT_MS) return true;
+  const own = { state, at };
+  reported = own;
+  const forget = () => {
+    if (reported === own) reported = { state: null, at: 0 };
+    return false;
+  };
 
   const leavingsBefore = leavings;
   if (state === 'active') await bindPushTokenWithRetry({ timeoutMs: 5000, intervalMs: 700 });
   const deviceToken = await presenceToken(state);
   // Finding the token takes a while, and the user may have left meanwhile.
-  if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return false;
+  if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return forget();
 
   try {
-    await report(state, deviceToken, true);
+    await report(state, deviceToken, await isPushWanted());
+    return true;
   } catch {
-    return false;
+    return forget();
   }
-  // A slow answer must not hide what was reported after it.
-  if (at >= reported.at) reported = { state, at };
-  return true;
 }
 
 async function presenceToken(state: PushPresenceState) {

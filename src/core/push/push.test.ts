@@ -11,10 +11,12 @@ async function startPush(options: Parameters<typeof startCore>[0] = {}) {
     allowed: false,
     permissionNeeded: true,
     asked: 0,
+    module: {} as object | null,
   };
   const core = startCore({ stored: agreed(), session: ada, ...options });
   jest.doMock('@/platform/push-module', () => ({
     pushModule: {
+      parts: () => phone.module,
       getDeviceToken: async () => phone.token,
       requestAuthorization: async () => true,
       setPushEnabled: async () => true,
@@ -97,6 +99,17 @@ test('the same presence is told again only after ten seconds', async () => {
   jest.advanceTimersByTime(7000);
   await inactive();
   expect(sent()).toHaveLength(2);
+});
+
+test('who is back before their leaving was answered counts as present', async () => {
+  const { push, sent } = await startPush();
+  await push.reportPushPresenceState('active');
+  await Promise.all([
+    push.reportPushPresenceState('inactive'),
+    push.reportPushPresenceState('active'),
+  ]);
+  const states = sent().filter(([path]) => path === '/jpush/presence');
+  expect(states.map(([, state]) => state)).toEqual(['active', 'inactive', 'active']);
 });
 
 test('a presence that the server refused is told again at once', async () => {
@@ -196,5 +209,38 @@ test('the switch in the settings tells the server what it was set to', async () 
   expect(await push.setPushEnabled(false)).toBe(true);
   expect(calls.map(({ body }: Call) => body)).toEqual([
     expect.objectContaining({ state: 'inactive', pushEnabled: false, deviceToken: 'push-1' }),
+  ]);
+});
+
+test('who is back before the leaving was answered is here, and not away', async () => {
+  const { push, sent } = await startPush();
+  void push.reportPushPresenceState('active');
+  await jest.advanceTimersByTimeAsync(10);
+  void push.reportPushPresenceState('inactive');
+  void push.reportPushPresenceState('active');
+  await jest.advanceTimersByTimeAsync(10);
+  const presences = sent().filter(([path]) => path === '/jpush/presence');
+  expect(presences.at(-1)?.[1]).toBe('active');
+});
+
+test('a build without notifications waits for no token and asks nobody', async () => {
+  const { push, phone, calls } = await startPush();
+  phone.module = null;
+  expect(await push.bindPushTokenWithRetry()).toBe(false);
+  expect(await push.requestPushAuthorization({ forcePrompt: true })).toBe(false);
+  expect([phone.asked, calls.length]).toEqual([0, 0]);
+});
+
+test('notifications that were switched off stay off, whatever else is told', async () => {
+  const stored = new Map([
+    ['ZB_PRIVACY_POLICY_AGREED', 'true'],
+    ['ZB_PUSH_ENABLED', 'false'],
+  ]);
+  const { push, calls } = await startPush({ stored });
+  await push.reportPushPresenceState('inactive');
+  await push.bindPushTokenIfNeeded();
+  expect(calls.map(({ body }: Call) => body)).toEqual([
+    expect.objectContaining({ pushEnabled: false }),
+    expect.objectContaining({ pushEnabled: false }),
   ]);
 });

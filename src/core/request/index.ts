@@ -1,7 +1,7 @@
 import { clientPlatform } from '@/platform/client-platform';
 import { emitTokenExpired } from '../events';
 import { apiBaseUrl, getAppVersion, getOrCreateDeviceId } from '../settings/environment';
-import { exchange } from './exchange';
+import { exchangeOnce } from './shared-reads';
 
 /** What the server refuses. `code` is the envelope's, the HTTP status, or 0 for a broken stream. */
 export class ApiError extends Error {
@@ -83,7 +83,7 @@ export async function request<T>(
   const sent = method === 'GET' ? undefined : withExtras(body, extras);
   if (typeof sent === 'string') headers['Content-Type'] = 'application/json';
 
-  const answer = await exchange(url, { method, headers, body: sent, timeoutMs });
+  const answer = await exchangeOnce(url, { method, headers, body: sent, timeoutMs });
   if (!answer.ok) throw new ApiError(answer.status, `HTTP ${answer.status}`);
   const { code, msg, data }: ApiEnvelope<T> = JSON.parse(answer.text);
 

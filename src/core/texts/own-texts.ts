@@ -15,6 +15,8 @@ export const ownTexts = {
     'Enough of my voice for now. We’re here to focus, so finish this one step first.',
   '角色暂时没法说出这句话，请稍后再试': 'This line can’t be spoken right now. Try again later',
   '回复内容由AI生成。': 'Replies are written by AI.',
+  登录已过期: 'Please log in again',
+  '重新登录后，可以接着刚才的专注。': 'Your session is safe: log in and carry on.',
 
   // What happened in a session
   好像准备专注了: 'About to focus, it seems',
@@ -111,6 +113,28 @@ export const ownTexts = {
   头像上传失败: 'The picture didn’t upload',
   '保存后会同步更新自习室和个人资料头像，角色头像不会改变。':
     'This changes your picture in the study room and your profile. Your companions keep theirs.',
+  看看别人今天怎么开始的: 'See how others begin today',
+  关注: 'Follow',
+  'AI Key 配置': 'Your own AI key',
+  已配置: 'A key is stored',
+  未配置: 'No key yet',
+  已启用: 'In use',
+  待配置: 'Not set',
+  '更换 API Key': 'Change the API key',
+  '填写 API Key': 'Enter an API key',
+  '请输入 MiniMax API Key': 'Your MiniMax API key',
+  显示输入内容: 'Show what I type',
+  验证并保存: 'Check and save',
+  'Key 仅加密保存在服务端，不会显示完整内容。':
+    'Your key is kept encrypted on the server and never shown in full.',
+  '前往 MiniMax 获取 API Key': 'Get an API key from MiniMax',
+  '删除当前 API Key': 'Delete this API key',
+  '删除 API Key': 'Delete the API key',
+  'API Key 已验证并安全保存': 'The API key works and is stored safely',
+  'API Key 无效，请检查后重试': 'This API key doesn’t work. Check it and try again',
+  服务端暂未完成安全配置: 'This server isn’t set up to keep keys safely yet',
+  '操作失败，请稍后重试': 'That didn’t work. Try again later',
+  '热更调试版本: {{var0}}\n': 'Debug build of the code: {{var0}}\n',
   '热更Deployment: {{var0}}\n': 'Update channel: {{var0}}\n',
 
   // Cozy room

@@ -2,7 +2,6 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { buildFocusLastTargetKey, STORAGE_KEYS, setJson, setString } from '@/core/storage';
 import { setClock } from '../../../server/clock';
 import type { person as signIn } from '../../../server/testing/person';
-import { phaseOf } from '../phase';
 import { chanceOf } from './chance';
 import { createDevice } from './device';
 import { faultsOf, leftovers, runningTasks, type Seen } from './invariants';
@@ -58,26 +57,32 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   const tell = (what: string) => {
     const state = session();
     const time = new Date().toISOString().slice(11, 23);
-    story.push(`${time} ${what}: ${state ? phaseOf(state) : 'no app'}, ${network.weather}`);
+    story.push(`${time} ${what}: ${state ? state.stage.is : 'no app'}, ${network.weather}`);
   };
   const check = (faults: string[]) => {
     if (faults.length === 0) return;
     throw new Error([`Day ${seed}, ${platform}: ${faults.join('; ')}`, ...story].join('\n'));
   };
 
+  const isShort = () => ['starting', 'ending'].includes(session()?.stage.is ?? '');
+  const isChecking = () => {
+    const stage = session()?.stage;
+    return stage?.is === 'idle' && stage.checking;
+  };
+  const isAtWork = () => network.open > 0 || isShort() || isChecking();
+
   const begin = ['returns to the app', 'opens the focus screen', 'taps the button'];
   for (let step = 0; step < STEPS; step++) {
     const event = begin[step] ?? person.next();
     await person.events[event]!();
     // Small steps through a start and an end: most of what can go wrong, goes wrong there.
-    await live(chance.below(session()?.sessionBusy || chance.happens(0.5) ? 400 : 6000));
+    await live(chance.below(isShort() || chance.happens(0.5) ? 400 : 6000));
     tell(event);
     check(await faultsOf(device, here.id, seen));
   }
 
   network.weather = 'fair';
   device.returns();
-  const isAtWork = () => network.open > 0 || session()?.sessionBusy || session()?.checking;
   const calmsDown = async () => {
     for (let waits = 0; waits < 100 && isAtWork(); waits++) await live(500);
   };
@@ -89,7 +94,7 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   await live(5000);
   await calmsDown();
   tell('all is calm');
-  check([...(await faultsOf(device, here.id, seen)), ...leftovers(device, here.id)]);
+  check([...(await faultsOf(device, here.id, seen)), ...leftovers(device, here.id, seen)]);
 
   // What the phone still keeps of the day must neither begin a session nor end one again.
   const isOver = runningTasks(here.id).length === 0;

@@ -146,7 +146,10 @@ export function createDevice(
         },
         toast() {},
         notice() {},
-        showEndingTask() {},
+        // It lies over the whole app, and nobody can tap through it.
+        showEndingTask(ending: boolean) {
+          openDialogs += ending ? 1 : -1;
+        },
         navigate: (name: string, params?: object) => show(name, params),
         replace(name: string, params?: object) {
           stack.pop()?.close();
@@ -207,6 +210,7 @@ export function createDevice(
       results.push(result);
       void markTaskRecentlyFinished(engine, result.taskId);
       if (!result.success) return;
+      if (result.timerMode === 'down') void engine.phone.stopFocusLiveActivity();
       const body = { id: Number(result.taskId), result: 0 as const, lastChat: '0' };
       engine.server.updateTask(body).catch(() => {});
     }

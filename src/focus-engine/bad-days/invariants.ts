@@ -1,11 +1,11 @@
+import { InteractionType } from '@/rules/moments';
 import { now } from '../../../server/clock';
 import { all } from '../../../server/store';
 import type { Task } from '../../../server/tasks';
 import { elapsedSeconds as countedSeconds } from '../clock';
 import { storedReport } from '../completion';
-import { InteractionType } from '../interaction-types';
-import { phaseOf } from '../phase';
 import type { FocusSession } from '../session';
+import { taskOf } from '../stage';
 import { appState } from './app-state';
 import type { Device } from './device';
 
@@ -19,16 +19,19 @@ export interface Seen {
   gaveUp: Set<number>;
   /** By another device, or by an answer that may not have reached the server. */
   mayHaveFailed: Set<number>;
+  /** The phone was not allowed to restrict anything for a while. */
+  refused?: boolean;
   /** What had been focused at the last look. */
   clock?: { taskId?: number; visit: number; focused: number; at: number };
 }
 
-function focusedSeconds({ activeTask, elapsedSeconds, resting, ...rest }: FocusSession) {
-  if (!activeTask) return 0;
-  const restedMs = resting
-    ? Math.min(Date.now() - rest.restStartedAtMs, rest.restGrantedSeconds * 1000)
-    : 0;
-  return Math.max(elapsedSeconds, countedSeconds(activeTask, Date.now() - restedMs));
+function focusedSeconds({ stage, elapsedSeconds }: FocusSession) {
+  if (!('task' in stage)) return 0;
+  const restedMs =
+    stage.is === 'resting'
+      ? Math.min(Date.now() - stage.rest.startedAtMs, stage.rest.grantedSeconds * 1000)
+      : 0;
+  return Math.max(elapsedSeconds, countedSeconds(stage.task, Date.now() - restedMs));
 }
 
 /** What holds after every step of every day. Answers what does not. */
@@ -37,7 +40,7 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
   const must = (holds: unknown, fault: string) => {
     if (!holds) faults.push(fault);
   };
-  const { timers, overlay } = device.phone.hand.state();
+  const { timers, overlay, restriction, liveActivity } = device.phone.hand.state();
   if (timers.running) seen.ran.add(Number(timers.running.taskId));
 
   const tasks = all<Task>('select * from task where user_id = ? order by id desc limit 10', userId);
@@ -61,7 +64,8 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
     return faults;
   }
   const state = engine.session.getState();
-  const { activeTask: task } = state;
+  const { stage } = state;
+  const task = taskOf(state);
   if (task) seen.ran.add(task.id);
   const focused = focusedSeconds(state);
   const last = seen.clock;
@@ -69,28 +73,41 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
   const passed = (now() - (last?.at ?? 0)) / 1000;
   must(!isSame || focused <= last.focused + passed + 1, 'more was focused than time has passed');
   seen.clock = { taskId: task?.id, visit: state.visit, focused, at: now() };
-  must(!(state.resting || state.ending) || state.running, 'rests or ends without a session');
-  must(!(state.preparing && state.running), 'prepares while a session runs');
-  must(state.running === Boolean(task?.id), 'a session without a task, or the other way round');
   must(state.elapsedSeconds >= 0, 'less than nothing was focused');
   if (task?.timerMode === 'down')
     must(state.elapsedSeconds <= task.durationSeconds, 'beyond the plan');
-  must(state.restRemainingSeconds <= state.restGrantedSeconds, 'more rest than was granted');
+  if (stage.is === 'resting') {
+    must(stage.rest.leftSeconds <= stage.rest.grantedSeconds, 'more rest than was granted');
+  }
   must(new Set(state.logIds).size === state.logIds.length, 'a line counts twice');
   for (const line of state.logIds) {
     const { type, taskId } = device.lines.get(line)!;
     const isPoke = type === InteractionType.ZORBEL_POKE_BEFORE_START;
     must(isPoke || !taskId || taskId === task?.id, 'a line of another session counts');
   }
-  const isGivenUp = task && seen.gaveUp.has(task.id) && !state.ending && !state.abandoning;
+  const isGivenUp = task && seen.gaveUp.has(task.id) && stage.is !== 'ending';
   must(!isGivenUp, 'goes on with a session that was given up');
   const unsent = (await storedReport(engine))?.payload.id;
-  must(!unsent || unsent !== task?.id || state.ending, 'goes on with a session that has ended');
+  must(
+    !unsent || unsent !== task?.id || stage.is === 'ending',
+    'goes on with a session that has ended',
+  );
 
-  if (appState.current() === 'active') {
-    must(!overlay || phaseOf(state) !== 'idle', 'an overlay over the app');
+  const { isGranted } = device.phone.permissions;
+  if (!isGranted('usage') || !isGranted('screenTime')) seen.refused = true;
+  if (stage.is === 'running' && !stage.waitsFor && !seen.refused) {
+    must(restriction.mode === state.focusMode, 'the phone is not restricted as it should be');
   }
-  if (phaseOf(state) === 'running' && task && engine.platform() === 'android') {
+  if (stage.is === 'resting' && !seen.refused && Date.now() < stage.rest.endAtMs) {
+    must(restriction.mode === 0, 'rests with a locked phone');
+  }
+  if (stage.is === 'running' && engine.platform() === 'ios') {
+    must(liveActivity, 'the lock screen says nothing');
+  }
+  if (appState.current() === 'active') {
+    must(!overlay || state.stage.is !== 'idle', 'an overlay over the app');
+  }
+  if (state.stage.is === 'running' && task && engine.platform() === 'android') {
     const timer = timers.running;
     must(timer?.taskId === String(task.id), 'the phone does not count along');
     must(timer?.startedAtMs === task.startedAt, 'the phone counts from another start');
@@ -99,27 +116,34 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
 }
 
 /** What holds when everything has calmed down: nobody is trapped, and nothing is left locked. */
-export function leftovers(device: Device, userId: number): string[] {
+export function leftovers(device: Device, userId: number, seen: Seen): string[] {
   const faults: string[] = [];
   const app = device.app()!;
   const state = app.engine.session.getState();
   const running = runningTasks(userId);
-  const { restriction, timers, overlay } = device.phone.hand.state();
-  const flags = [
-    'preparing',
-    'sessionBusy',
-    'startTriggered',
-    'ending',
-    'restEnding',
-    'restoring',
-    'checking',
-  ] as const;
-  for (const flag of flags) if (state[flag]) faults.push(`${flag} is still on`);
-  if (phaseOf(state) === 'idle' && running.length === 0) {
+  const { restriction, timers, overlay, liveActivity } = device.phone.hand.state();
+  for (const { taskId, success, endorphinChange } of device.results) {
+    const [task] = all<Task>('select * from task where id = ?', Number(taskId));
+    if (!task?.ended_at || seen.mayHaveFailed.has(task.id)) continue;
+    if ((task.result === 0) !== success) faults.push(`another result of ${task.id} was shown`);
+    if (success && Number(endorphinChange ?? task.endorphin) !== task.endorphin) {
+      faults.push(`another reward for ${task.id} was shown`);
+    }
+  }
+  const { stage } = state;
+  const isAtWork =
+    stage.is === 'preparing' ||
+    stage.is === 'starting' ||
+    stage.is === 'ending' ||
+    (stage.is === 'idle' && stage.checking) ||
+    (stage.is === 'running' && stage.waitsFor);
+  if (isAtWork) faults.push(`stands still: ${JSON.stringify(stage)}`);
+  if (state.stage.is === 'idle' && running.length === 0) {
     if (restriction.mode) faults.push('the phone is locked');
     // A preparation in which the app died still has its chance.
     if (timers.running) faults.push('the phone still counts');
     if (overlay) faults.push('the overlay is still there');
+    if (liveActivity) faults.push('the lock screen still tells of a session');
   }
   return faults;
 }

@@ -1,12 +1,12 @@
+import { HARD_CORE } from '@/rules/focus-mode';
 import { elapsedSeconds } from '../clock';
 import { handleBackPress, handleMainButtonPress } from '../controls';
-import { dropFocusSession } from '../end';
-import { closeEndConfirmation, confirmFinish, confirmGiveUp } from '../end-confirmation';
+import { answerEndQuestion, closeEndQuestion } from '../end-question';
 import type { FocusEngine } from '../engine';
-import { phaseOf } from '../phase';
 import { handlePokeTap } from '../poke';
 import { toggleRest } from '../rest';
-import { type ActiveTask, HARD_CORE } from '../session';
+import { dropFocusSession } from '../sign-out';
+import type { ActiveTask } from '../stage';
 import { appState } from './app-state';
 import type { Chance } from './chance';
 import type { Device } from './device';
@@ -42,10 +42,9 @@ export function createPerson(
   const leaves = (how: () => void) => () => {
     const engine = device.app()?.engine;
     const state = engine?.session.getState();
-    const isLost =
-      state?.focusMode === HARD_CORE && phaseOf(state) === 'running' && !state.restEnding;
-    if (isLost && appState.current() === 'active' && state.screenFocused) {
-      givesUp(state.activeTask!);
+    const isHere = appState.current() === 'active' && state?.screenFocused;
+    if (isHere && state.focusMode === HARD_CORE && state.stage.is === 'running') {
+      givesUp(state.stage.task);
     }
     how();
   };
@@ -70,13 +69,11 @@ export function createPerson(
     'taps the rest': onFocusScreen(toggleRest),
     'pokes the companion': onFocusScreen(handlePokeTap),
     'answers the question': onFocusScreen((engine) => {
-      const { endConfirmVisible, endConfirmKind, activeTask, sessionBusy } =
-        engine.session.getState();
-      if (!endConfirmVisible) return;
-      if (chance.happens(0.3)) return closeEndConfirmation(engine);
-      if (endConfirmKind === 'finish') return confirmFinish(engine);
-      if (activeTask && !sessionBusy) givesUp(activeTask);
-      return confirmGiveUp(engine);
+      const { endQuestion, stage } = engine.session.getState();
+      if (endQuestion?.step !== 'asked') return;
+      if (chance.happens(0.3)) return closeEndQuestion(engine);
+      if (endQuestion.kind === 'giveup' && stage.is === 'running') givesUp(stage.task);
+      return answerEndQuestion(engine);
     }),
     'opens another screen': leaves(onFocusScreen(() => void device.app()!.show('StoryLearning'))),
     'leaves the app': leaves(() => hand.toBackground()),
@@ -112,11 +109,11 @@ export function createPerson(
         Main: 'opens the focus screen',
         MakeProgress: 'taps the button',
       }[place as string] ?? 'taps back';
-    const phase = app ? phaseOf(app.engine.session.getState()) : 'idle';
+    const phase = app ? app.engine.session.getState().stage.is : 'idle';
     // A start and an end are short, and the worst moments for anything to happen.
     const isShort = phase === 'starting' || phase === 'ending';
     if (isShort && chance.happens(0.4)) return chance.oneOf(['kills the app', 'leaves the app']);
-    const isAsked = app?.engine.session.getState().endConfirmVisible;
+    const isAsked = app?.engine.session.getState().endQuestion?.step === 'asked';
     if (isAsked && chance.happens(0.5)) return 'answers the question';
     return phase === 'idle' && chance.happens(0.5) ? sensible : chance.oneOf(Object.keys(events));
   }

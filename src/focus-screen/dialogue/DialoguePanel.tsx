@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/texts/use-texts';
+import { isWorking } from '@/focus-engine';
 import {
   BottomSheetEntrance,
   Ground,
@@ -28,7 +29,7 @@ export function DialoguePanel({ name }: { name: string }) {
   const insets = useInsets();
   const { horizon, companion, bottom } = panelStage(height, useKeyboardHeight(), insets);
   const daylight = useLight();
-  const working = useSession(({ preparing, running }) => preparing || running);
+  const working = useSession(isWorking);
   const leaves = useSession(openLeaves);
   const sight = useSight();
   return (

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
@@ -18,7 +18,6 @@ type FocusRoute = ScreenProps<'MakeProgress'>['route'];
 export function FocusDialogue({ route }: { route: FocusRoute }) {
   const t = useT();
   const ownText = useOwnText();
-  const inFront = useIsFocused();
   const open = useTalk((state) => state.open);
   const notice = useTalk((state) => state.notice);
   const name = useSession(({ agent }) => agent?.nickname?.trim()) || t('角色');
@@ -28,13 +27,13 @@ export function FocusDialogue({ route }: { route: FocusRoute }) {
   const closeNotice = () => talk.state.setState({ notice: '' });
   return (
     <>
-      <FadingLayer visible={open && inFront} label={name} onClose={closeFocusDialoguePanel}>
+      <FadingLayer visible={open} label={name} onClose={closeFocusDialoguePanel}>
         <FadeIn style={StyleSheet.absoluteFill}>
           <DialoguePanel name={name} />
         </FadeIn>
       </FadingLayer>
       <CompanionDialog
-        visible={notice !== '' && inFront}
+        visible={notice !== ''}
         title={name}
         message={notice}
         onClose={closeNotice}

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { navigate } from '@/core/navigation';
 import { useT } from '@/core/texts/use-texts';
-import { focusEngine } from '@/focus-engine';
+import { focusEngine, taskOf } from '@/focus-engine';
 import { Chip, IconButton, useWindowSize } from '@/ui';
 import { closeFocusDialoguePanel } from './panel';
 
@@ -28,13 +28,14 @@ const SHORT = 10;
 
 function openStoryLearning() {
   closeFocusDialoguePanel();
-  const { agent, activeTask, ...chosen } = focusEngine.session.getState();
-  const { target, targetId } = activeTask ?? chosen;
+  const session = focusEngine.session.getState();
+  const task = taskOf(session);
+  const { target, targetId } = task ?? session;
   navigate('StoryLearning', {
-    agent: agent ?? {},
+    agent: session.agent ?? {},
     target: target.trim() || undefined,
     targetId,
-    taskId: activeTask?.id ?? null,
+    taskId: task?.id ?? null,
     initialTab: 'story',
   });
 }

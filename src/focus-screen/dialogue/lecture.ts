@@ -3,11 +3,11 @@ import { t } from '@/core/texts';
 import {
   encodeLectureContextCard,
   type FocusDialogueHistoryMessage,
-  InteractionType,
   localLectureCardId,
   parseLectureContextCard,
   textOf,
 } from '@/focus-engine';
+import { InteractionType } from '@/rules/moments';
 
 /** The material that the talk is about; it answers the questions in the companion's place. */
 export interface LectureLearningContext {

@@ -12,7 +12,8 @@ const message = (
 
 const lines = (...texts: string[]): ConversationLine[] =>
   texts.map((text, clientOrder) => ({
-    text,
+    from: text.startsWith('> ') ? 'person' : 'companion',
+    text: text.replace('> ', ''),
     clientOrder,
     createTime: `2026-03-02T09:30:0${clientOrder}`,
   }));
@@ -29,7 +30,7 @@ test.each([
   [
     'words said here stand once, under the id that the history knows',
     [message(42, 'USER', 'hello')],
-    lines('Me：hello'),
+    lines('> hello'),
     ['> hello (42)'],
   ],
   [
@@ -41,7 +42,7 @@ test.each([
   [
     'a single character of the companion hides nothing',
     [message(3, 'BOT', '好'), message(4, 'USER', '好')],
-    lines('好', 'Me：好'),
+    lines('好', '> 好'),
     ['好 (3)', '好 (3)', '> 好 (4)'],
   ],
   [
@@ -91,5 +92,5 @@ test('what is said again today stands at the end, not where it was said before',
     message(1, 'USER', 'go on', '2026-03-01T09:00:00'),
     message(2, 'BOT', 'With pleasure.', '2026-03-01T09:00:01'),
   ];
-  expect(read(history, lines('Me：go on')).slice(-2)).toEqual(['[Today]', '> go on (1)']);
+  expect(read(history, lines('> go on')).slice(-2)).toEqual(['[Today]', '> go on (1)']);
 });

@@ -3,7 +3,6 @@ import {
   type FocusDialogueHistoryMessage,
   normalizeFocusDialogueMessageId,
   parseLectureContextCard,
-  userPrefix,
 } from '@/focus-engine';
 import { formatFocusDialogueDateSeparator } from './date-separator';
 
@@ -69,10 +68,10 @@ function recordsByWords(history: FocusDialogueHistoryMessage[]) {
   return records;
 }
 
-function lineItem({ text, clientOrder, createTime }: ConversationLine, records: Records): Entry {
-  const isUser = text.startsWith(userPrefix());
-  const words = isUser ? text.slice(userPrefix().length).trimStart() : text;
-  const key = buildFocusDialogueMessageMatchKey(isUser ? 'USER' : 'BOT', words);
+function lineItem(line: ConversationLine, records: Records): Entry {
+  const { from, text, clientOrder, createTime } = line;
+  const isUser = from === 'person';
+  const key = buildFocusDialogueMessageMatchKey(isUser ? 'USER' : 'BOT', text);
   const record = records.get(key)?.pop();
   const time = Date.parse(createTime);
   const card = parseLectureContextCard(text);
@@ -80,7 +79,7 @@ function lineItem({ text, clientOrder, createTime }: ConversationLine, records: 
   return {
     type: 'message',
     key: `line:${clientOrder}`,
-    text: words,
+    text,
     isUser,
     isHistory: false,
     messageId: normalizeFocusDialogueMessageId(record?.id),

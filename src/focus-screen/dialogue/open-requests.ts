@@ -1,11 +1,12 @@
 import type { FocusDialogueOpenRequest } from '@/core/events';
 import { t } from '@/core/texts';
 import {
-  appendConversationLine,
+  addLine,
+  type ConversationLine,
   companionId,
   encodeLectureContextCard,
+  say,
   textOf,
-  userPrefix,
 } from '@/focus-engine';
 import { buildLectureOpeningQuestion } from './lecture';
 import type { Talk } from './talk';
@@ -42,8 +43,8 @@ function bringStory(
   const { shownStories } = state.getState();
   if (!text || (jobId && shownStories.includes(jobId))) return;
   list({ engine, state }, [
-    ...(concept ? [`${userPrefix()}${t('我想学习')}：${concept}`] : []),
-    text,
+    ...(concept ? [{ from: 'person' as const, text: `${t('我想学习')}：${concept}` }] : []),
+    { from: 'companion', text },
   ]);
   if (jobId) state.setState({ shownStories: [...shownStories, jobId] });
 }
@@ -63,17 +64,24 @@ function bringLecture(
     },
   });
   list({ engine, state }, [
-    encodeLectureContextCard(title, materialId),
-    textOf(lecture.openingText) || buildLectureOpeningQuestion(title),
+    { from: 'companion', text: encodeLectureContextCard(title, materialId) },
+    {
+      from: 'companion',
+      text: textOf(lecture.openingText) || buildLectureOpeningQuestion(title),
+    },
   ]);
 }
 
 /** Adds what is not there yet, and keeps it in the list. */
-function list({ engine, state }: Pick<Talk, 'engine' | 'state'>, texts: string[]) {
+function list(
+  { engine, state }: Pick<Talk, 'engine' | 'state'>,
+  lines: Pick<ConversationLine, 'from' | 'text'>[],
+) {
   const known = engine.session.getState().messages.map(({ text }) => text);
-  for (const text of texts) {
+  for (const { from, text } of lines) {
     if (known.includes(text)) continue;
-    const line = appendConversationLine(engine, text);
+    const line = addLine(engine, { from, text });
+    if (from === 'companion') void say(engine, { text }, { typed: false });
     state.setState(({ unsaved }) => ({ unsaved: [...unsaved, line] }));
   }
 }

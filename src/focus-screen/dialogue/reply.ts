@@ -1,26 +1,27 @@
 import type { FocusDialogueStreamResult } from '@/core/api';
 import {
+  addLine,
   addToHistory,
-  beginLine,
   companionId,
   countVisibleFetch,
-  finishLine,
-  InteractionType,
   messageNow,
   normalizeFocusDialogueMessageId,
   rewriteLine,
-  showCompanionLine,
+  say,
+  taskOf,
 } from '@/focus-engine';
+import { InteractionType } from '@/rules/moments';
 import type { Question } from './sending';
 import { type Talk, whichTalk } from './talk';
 
 /** The companion's answer, shown while it comes. */
 export async function streamReply(talk: Talk, { userMessage, context, line }: Question) {
   const { engine, state, server } = talk;
-  const { running, activeTask, target, logIds, agent } = engine.session.getState();
+  const { target, logIds, agent } = engine.session.getState();
+  const task = taskOf(engine.session.getState());
   const soulId = companionId({ agent });
   if (!soulId) throw new Error();
-  const interactionType = running
+  const interactionType = task
     ? InteractionType.FOCUS_ASSIST_RUNNING
     : InteractionType.FOCUS_ASSIST_BEFORE_START;
   const own = whichTalk(talk);
@@ -44,7 +45,7 @@ export async function streamReply(talk: Talk, { userMessage, context, line }: Qu
         soulId,
         interactionType,
         timeout: 12,
-        taskId: activeTask?.id,
+        taskId: task?.id,
         taskTarget: target.trim() || undefined,
         chatLog: logIds.join(','),
         storyLearningLogId: Number(state.getState().storyLogId) || undefined,
@@ -57,14 +58,16 @@ export async function streamReply(talk: Talk, { userMessage, context, line }: Qu
     const text = (answer.text || reply).trim();
     if (!text) throw new Error();
     const replyLine = state.getState().replyLine ?? beginReply(talk, text);
-    finishLine(engine, replyLine, text);
+    rewriteLine(engine, replyLine, text);
     const told = { ...answer, text, interactionType };
-    showCompanionLine(engine, told, { log: true, append: false, play: false });
+    void say(engine, told, { typed: false, heard: false });
     enterHistory(talk, told, { userMessage, line, replyLine });
   } catch (error) {
     const { replyLine } = state.getState();
     if (!isOver() && replyLine !== null) {
-      finishLine(engine, replyLine, reply.trim());
+      const text = reply.trim();
+      rewriteLine(engine, replyLine, text);
+      void say(engine, { text }, { typed: false });
       // The server has both: it stores a question on arrival, and an answer as far as it went.
       state.setState(({ awaited }) => ({ awaited: [...awaited, line, replyLine] }));
     }
@@ -75,7 +78,7 @@ export async function streamReply(talk: Talk, { userMessage, context, line }: Qu
 }
 
 function beginReply({ engine, state }: Talk, text: string) {
-  const replyLine = beginLine(engine, text);
+  const replyLine = addLine(engine, { from: 'companion', text });
   state.setState(({ unsaved }) => ({ replyLine, unsaved: [...unsaved, replyLine] }));
   return replyLine;
 }

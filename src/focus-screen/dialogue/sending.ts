@@ -1,10 +1,6 @@
+import { reasonOf } from '@/core/reason';
 import { t } from '@/core/texts';
-import {
-  appendConversationLine,
-  companionId,
-  parseLectureContextCard,
-  userPrefix,
-} from '@/focus-engine';
+import { addLine, companionId, parseLectureContextCard, say } from '@/focus-engine';
 import { streamReply } from './reply';
 import { type Talk, whichTalk } from './talk';
 
@@ -25,13 +21,13 @@ export async function sendFocusDialogueMessage(talk: Talk, text: string) {
   if (!userMessage || state.getState().sending) return;
   const own = whichTalk(talk);
   const context = contextOf(talk);
-  const line = appendConversationLine(engine, userPrefix() + userMessage);
+  const line = addLine(engine, { from: 'person', text: userMessage });
   state.setState(({ unsaved }) => ({ sending: true, draft: '', unsaved: [...unsaved, line] }));
 
   const answer = state.getState().lecture ? askMaterial : streamReply;
   const failure = await answer(talk, { userMessage, context, line }).then(
     () => null,
-    (error: Error) => error.message.trim() || t('角色暂时没有回复，请稍后再试'),
+    (error: Error) => (error.message ? reasonOf(error) : t('角色暂时没有回复，请稍后再试')),
   );
   if (whichTalk(talk) !== own) return;
   state.setState({ sending: false, replyLine: null });
@@ -41,13 +37,12 @@ export async function sendFocusDialogueMessage(talk: Talk, text: string) {
 /** The last lines, without the cards of materials. */
 function contextOf({ engine }: Talk): Question['context'] {
   const { messages } = engine.session.getState();
-  const prefix = new RegExp(`^(${userPrefix()}|我[：:])\\s*`); // also in the language from before
   return messages
     .slice(-CONTEXT_LINES)
     .filter(({ text }) => !parseLectureContextCard(text))
-    .map(({ text }) => ({
-      senderType: prefix.test(text.trim()) ? ('USER' as const) : ('BOT' as const),
-      text: text.trim().replace(prefix, ''),
+    .map(({ from, text }) => ({
+      senderType: from === 'person' ? ('USER' as const) : ('BOT' as const),
+      text: text.trim(),
     }))
     .filter(({ text }) => text);
 }
@@ -70,6 +65,8 @@ async function askMaterial(talk: Talk, { userMessage, context }: Question) {
   });
   if (!reply?.trim()) throw new Error();
   if (whichTalk(talk) !== own) return;
-  const line = appendConversationLine(engine, reply.trim());
+  const text = reply.trim();
+  const line = addLine(engine, { from: 'companion', text });
+  void say(engine, { text }, { typed: false });
   state.setState(({ unsaved }) => ({ unsaved: [...unsaved, line], pageDue: true, loadedFor: '' }));
 }

@@ -1,10 +1,11 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { FocusDialogueOpenRequest } from '@/core/events';
-import { appendConversationLine, InteractionType } from '@/focus-engine';
+import { addLine } from '@/focus-engine';
+import { InteractionType } from '@/rules/moments';
 import { handleFocusDialogueOpenRequest } from './open-requests';
 import { sendFocusDialogueMessage } from './sending';
 import { shownItems } from './shown-items';
-import { testTalk } from './test-talk';
+import { runningStage, testTalk } from './test-talk';
 import { loadFocusDialogueTimeline } from './timeline';
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-02T10:00:00Z') }));
@@ -51,7 +52,10 @@ test('what could not be sent stays listed, and the next message works', async ()
   const { server, engine } = talk;
   server.pokeFocusDialogueStream.mockRejectedValueOnce(new Error('Network request failed'));
   await sendFocusDialogueMessage(talk, 'Nobody hears this');
-  expect(engine.screen.ask).toHaveBeenCalledWith('Failed to send', 'Network request failed');
+  expect(engine.screen.ask).toHaveBeenCalledWith(
+    'Failed to send',
+    'Please check your network and try again',
+  );
 
   await reopens(talk);
   await sendFocusDialogueMessage(talk, 'Now?');
@@ -78,7 +82,7 @@ test('a line that arrives during an answer disturbs neither', async () => {
   const talk = await testTalk();
   talk.server.reply = async (say) => {
     say('Take ');
-    appendConversationLine(talk.engine, 'Half of it is done.');
+    addLine(talk.engine, { from: 'companion', text: 'Half of it is done.' });
     loadFocusDialogueTimeline(talk); // would bring half an answer
     await passes(10);
     say('a step.');
@@ -86,7 +90,7 @@ test('a line that arrives during an answer disturbs neither', async () => {
   await sendFocusDialogueMessage(talk, 'I am stuck');
   const { messages } = talk.engine.session.getState();
   expect(messages.map(({ text }) => text)).toEqual([
-    'Me：I am stuck',
+    'I am stuck',
     'Take a step.',
     'Half of it is done.',
   ]);
@@ -124,7 +128,7 @@ test('whoever signs in after somebody else finds none of their words', async () 
 test('a message takes the last eight lines along, and says whether a session runs', async () => {
   const talk = await testTalk();
   for (let i = 1; i <= 5; i++) await sendFocusDialogueMessage(talk, `Message ${i}`);
-  talk.engine.session.setState({ running: true });
+  talk.engine.session.setState({ stage: runningStage() });
   await sendFocusDialogueMessage(talk, 'Last');
 
   const [before, during] = talk.server.pokeFocusDialogueStream.mock.calls.slice(-2);

@@ -7,10 +7,12 @@ import type {
   TimelineRequest,
 } from '@/core/api';
 // biome-ignore lint/style/noRestrictedImports: the talk is tested on the session's own stand-ins
-import { testEngine } from '@/focus-engine/test-engine';
+import { runningStage, testEngine } from '@/focus-engine/test-engine';
 import { keepTalk } from './keep-talk';
 import { shownItems } from './shown-items';
 import { idleTalk, type Talk } from './talk';
+
+export { runningStage };
 
 /** Somebody on the focus screen, and a server that keeps what is said, as the real one does. */
 export async function testTalk() {

@@ -35,7 +35,7 @@ export function createFocusMode(world: PhoneWorld, parts: FocusParts) {
         const message = resultMessage || shown.resumeMessage;
         overlay.show({ ...shown, message, seconds: 0, paused: true, prepareUntilMs: 0 });
       }
-      if (late || !resultAudio) return false;
+      if (late || !resultAudio?.url) return false;
       return world.playVoice(resultAudio.url, resultAudio.token);
     },
   });

@@ -20,9 +20,15 @@ export function createUpdates(world: PhoneWorld) {
     /** Installed, and waiting for the next start. */
     pending: null as string | null,
     failed: [] as string[],
+    hashes: {} as Record<string, string>,
   });
 
   const service: Omit<UpdateService, 'getConfiguration'> = {
+    async getPackage(state) {
+      const { [state]: label, hashes } = memory.get();
+      return label ? { label, appVersion: world.version, packageHash: hashes[label] ?? '' } : null;
+    },
+
     async markRunningWell() {},
 
     async checkForUpdate(deploymentKey) {
@@ -55,7 +61,8 @@ export function createUpdates(world: PhoneWorld) {
       onProgress?.({ receivedBytes, totalBytes: size }),
     );
     if ((await sha256(content)) !== packageHash) throw new Error('The update is damaged');
-    const install = async () => memory.set({ pending: label });
+    const install = async () =>
+      memory.set({ pending: label, hashes: { ...memory.get().hashes, [label]: packageHash } });
     return { label, packageHash, install };
   }
 

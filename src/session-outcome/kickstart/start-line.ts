@@ -3,7 +3,7 @@ import { consumeFocusDialogueChatLog, type PokeRequest, poke } from '@/core/api'
 import type { FocusKickstartStartRequest } from '@/core/events';
 import { voicePlayer } from '@/core/player';
 import { resolveRemoteMediaUri } from '@/core/settings/environment';
-import { InteractionType } from '@/focus-engine';
+import { InteractionType } from '@/rules/moments';
 
 export type KickstartStartPoke = NonNullable<FocusKickstartStartRequest['startPoke']>;
 

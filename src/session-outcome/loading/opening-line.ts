@@ -1,7 +1,7 @@
 import { type PokeReply, poke } from '@/core/api';
 import type { FocusLoadingParams } from '@/core/routes';
 import { pause } from '@/core/waiting';
-import { InteractionType } from '@/focus-engine';
+import { InteractionType } from '@/rules/moments';
 
 const RETRY_MS = 500;
 

@@ -8,10 +8,13 @@ import { focusEngine, markTaskRecentlyFinished } from '@/focus-engine';
 import { sendUnsentReviews } from '../reviews';
 import { wordsIn } from './verdict';
 
-/** What an end still owes, when its result is seen. Over once the server knows, or cannot be told. */
+/**
+ * What an end still owes, when its result is seen. Over once the server knows, or cannot be told;
+ * answers what it gave for a success.
+ */
 export async function settleResult(params: FocusResultParams) {
   const { taskId, success, timerMode } = params;
-  if (taskId) markTaskRecentlyFinished(focusEngine, taskId).catch(() => {});
+  if (taskId) void markTaskRecentlyFinished(focusEngine, taskId);
   const told = taskId && success ? tellLastWords(Number(taskId), params) : null;
   if (success && timerMode === 'down') {
     void focusEngine.phone.stopFocusLiveActivity({
@@ -22,8 +25,9 @@ export async function settleResult(params: FocusResultParams) {
       targetName: t('专注中'),
     });
   }
-  await told?.catch(() => {});
+  const earned = (await told?.catch(() => null)) ?? null;
   sendUnsentReviews().catch(() => {});
+  return earned;
 }
 
 /** A phone that ended the task by itself didn't know them. */

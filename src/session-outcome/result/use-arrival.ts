@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { FocusTaskUpdateResult } from '@/core/api';
 import { refreshUser } from '@/core/auth';
 import type { FocusResultParams } from '@/core/routes';
 import { isInvitationDue, settleResult } from './arrival';
@@ -6,14 +7,18 @@ import { isInvitationDue, settleResult } from './arrival';
 /** Settles the end of a session, once for every result that is opened. */
 export function useArrival(params: FocusResultParams) {
   const [invitation, setInvitation] = useState(false);
-  const settling = useRef<Promise<void>>(undefined);
+  const [earned, setEarned] = useState<Partial<FocusTaskUpdateResult> | null>(null);
+  const settling = useRef<Promise<unknown>>(undefined);
 
   const arrive = useEffectEvent(() => {
     let isHere = true;
-    settling.current = settleResult(params);
+    const settled = settleResult(params);
+    settling.current = settled;
     const refreshAfter = async () => {
-      await settling.current;
-      if (isHere) await refreshUser();
+      const gain = await settled;
+      if (!isHere) return;
+      setEarned(gain);
+      await refreshUser();
     };
     refreshAfter().catch(() => {}); // the old balance still serves
     isInvitationDue(params)
@@ -28,7 +33,12 @@ export function useArrival(params: FocusResultParams) {
   return {
     /** Over once the server has heard of the end: only then does it take a review. */
     settled: () => settling.current,
+    /** The phone may have ended the session by itself, and known no numbers. */
+    result: earned ? { ...params, ...numbersOf(earned) } : params,
     invitation,
     closeInvitation: () => setInvitation(false),
   };
 }
+
+const numbersOf = ({ favorChange, totalFavor, endorphinChange }: Partial<FocusTaskUpdateResult>) =>
+  totalFavor === undefined ? {} : { favorChange, totalFavor, endorphinChange };

@@ -1,0 +1,54 @@
+// What all benches share: the built app with a server and a browser, and figures with their limits.
+import { availableParallelism, loadavg } from 'node:os';
+import { chromium } from '@playwright/test';
+import { startServer } from '../e2e/test-server.ts';
+import { buildWeb, ensureBrowser } from './project.mjs';
+
+/** Hands in the server and a browser, and ends both. */
+export async function withApp(measure, options = {}) {
+  if (!buildWeb()) process.exit(1);
+  const server = await startServer();
+  const browser = await chromium.launch({
+    executablePath: ensureBrowser() || undefined,
+    ...options,
+  });
+  const ask = async (path, body, token = '') => {
+    const headers = { 'content-type': 'application/json', token };
+    const call = { method: 'POST', headers, body: JSON.stringify(body) };
+    return (await (await fetch(server.url + path, call)).json()).data;
+  };
+  try {
+    await measure({ server, browser, ask });
+  } finally {
+    await browser.close();
+    await server.stop();
+  }
+  const busy = loadavg()[0] / availableParallelism();
+  if (busy > 1) console.log(`  (the machine has ${busy.toFixed(1)} times the work it can do)`);
+}
+
+/** A page of somebody who has been here before: signed in, the privacy policy accepted. */
+export async function pageOf({ accessToken, ...user }, browser) {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, locale: 'zh-CN' });
+  await page.addInitScript(
+    ([token, record]) => {
+      localStorage.setItem('KRUserAppToken', token);
+      localStorage.setItem('ZB_USER_INFO', record);
+      localStorage.setItem('ZB_PRIVACY_POLICY_AGREED', 'true');
+    },
+    [accessToken, JSON.stringify(user)],
+  );
+  return page;
+}
+
+/** Prints a figure. One that is above its limit makes the whole bench fail. */
+export function report(name, value, unit = '', limit = Number.POSITIVE_INFINITY) {
+  const isOver = value > limit;
+  if (isOver) process.exitCode = 1;
+  const judged = ` (${isOver ? 'ABOVE' : 'within'} ${limit})`;
+  const bound = limit === Number.POSITIVE_INFINITY ? '' : judged;
+  console.log(`${name.padEnd(48)} ${value}${unit && ` ${unit}`}${bound}`);
+  return isOver;
+}
+
+export const median = (values) => [...values].sort((a, b) => a - b)[values.length >> 1];

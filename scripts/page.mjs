@@ -1,0 +1,30 @@
+// Puts the first picture into the built page, and what the browser can fetch beside the app's script
+// instead of after it.
+import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+
+/** What home shows first, wherever somebody comes from. */
+const PICTURES = /\/(zorbel\/softSmile|tabs\/\w+)\.\w+\.webp$/;
+
+export function finishPage(folder) {
+  const files = readdirSync(folder, { recursive: true }).map((file) => `/${file}`);
+  const texts = {
+    zh: files.find((file) => file.includes('/zh-CN-')),
+    en: files.find((file) => file.includes('/en-')),
+  };
+  const pictures = files
+    .filter((file) => PICTURES.test(file))
+    .map((file) => `<link rel="preload" as="image" href="${file}" />`);
+
+  const page = join(folder, 'index.html');
+  const finished = readFileSync(page, 'utf8')
+    .replace(/"(\/splash\/\w+\.svg)"/g, (_, file) => `"${pictureItself(join(folder, file))}"`)
+    .replace(/\{ \/\* where they are.*?\}/, JSON.stringify(texts))
+    .replace('</head>', `${pictures.join('')}</head>`);
+  writeFileSync(page, finished);
+}
+
+function pictureItself(file) {
+  const drawing = readFileSync(file, 'utf8').replaceAll('"', "'");
+  return `data:image/svg+xml,${drawing.replace(/[%#]/g, encodeURIComponent)}`;
+}

@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { unregister } from '@/core/api/accounts';
+import { signOut, useAuth } from '@/core/auth';
+import { resetTo } from '@/core/navigation';
+import { useT } from '@/core/texts/use-texts';
+import { FlatScreen, ListCard, showAlert, UI_COLORS } from '@/ui';
+import { SettingRow } from './SettingRow';
+
+/** The way out for good. */
+export function AccountSecurityScreen() {
+  const t = useT();
+  const { userId } = useAuth();
+  const [deleting, setDeleting] = useState(false);
+
+  const deleteAccount = async (uid: string) => {
+    setDeleting(true);
+    try {
+      await unregister({ uid });
+    } catch {
+      setDeleting(false);
+      return showAlert(t('注销失败'), t('请稍后再试'));
+    }
+    // The account is gone, whatever this device can still forget of it.
+    await signOut().catch(() => {});
+    resetTo('Main');
+  };
+  const ask = () => {
+    if (deleting) return;
+    if (!userId) return showAlert(t('用户信息获取失败'));
+    showAlert(t('注销账号'), t('确定要注销账号吗？'), [
+      { text: t('取消'), style: 'cancel' },
+      { text: t('确认注销'), style: 'destructive', onPress: () => deleteAccount(userId) },
+    ]);
+  };
+  return (
+    <FlatScreen title={t('账号安全')}>
+      <ListCard>
+        <SettingRow
+          danger
+          label={t('注销账户')}
+          right={deleting && <ActivityIndicator color={UI_COLORS.danger} />}
+          onPress={ask}
+        />
+      </ListCard>
+    </FlatScreen>
+  );
+}

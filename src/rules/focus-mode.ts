@@ -1,0 +1,5 @@
+/** 0 restricts nothing, 1 is serious, 2 hard-core, 3 allows one group of apps. */
+export type FocusMode = 0 | 1 | 2 | 3;
+
+/** Leaving the app or the screen fails the session, and there is no rest. */
+export const HARD_CORE = 2;

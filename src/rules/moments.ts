@@ -1,0 +1,48 @@
+/** The moment for which the companion is to say something. */
+export const InteractionType = {
+  HOME_POKE: 100,
+  ZORBEL_OPENING_SCENE: 200,
+  ZORBEL_POKE_BEFORE_START: 201,
+  ZORBEL_CLICK_START: 202,
+  ZORBEL_15_MINUTES_AFTER_START: 300, // every so many minutes of a session
+  ZORBEL_POKE_AFTER_START: 301,
+  ZORBEL_CLICK_BACK_AFTER_START: 400,
+  ZORBEL_CLICK_ABORT_AFTER_START: 401, // wants to give up
+  ZORBEL_MINIMIZE_APP_AFTER_START: 402,
+  ZORBEL_CLICK_OTHER_APP_AFTER_START: 403,
+  ZORBEL_CLICK_FINISH_WHEN_OVERTIME: 404,
+  ZORBEL_SUCCESS_PRAISE: 500,
+  ZORBEL_SUCCESS_SEND_GIFT: 501,
+  ZORBEL_FAILURE_ENCOURAGE: 510,
+  ZORBEL_CLICK_REST_NOTICE: 540,
+  ZORBEL_CLICK_REST_RESTART: 542,
+  ZORBEL_CLICK_REST_EARLY_RESTART: 543,
+  REBATE_MODE_ENABLE: 544,
+  REBATE_MODE_EXIT: 545,
+  REBATE_MODE_UNLOCK: 546,
+  REBATE_MODE_INVITE: 547,
+  REBATE_MODE_RELOCK: 548,
+  REBATE_MODE_ACTIVE: 549,
+  REBATE_MODE_CHAT: 550,
+  FOCUS_ASSIST_BEFORE_START: 551,
+  FOCUS_ASSIST_RUNNING: 552,
+  FOCUS_STORY_LEARNING: 553,
+  REBATE_MODE_RETURNED: 554,
+  FOCUS_CAMERA_RUNNING: 556,
+  FOCUS_LECTURE_CONTEXT: 560,
+  FOCUS_LECTURE_OPENING: 561,
+  FOCUS_LECTURE_CHAT: 562,
+} as const;
+
+/** These stay out of the talk when they are shown; questions, answers and lectures enter it by themselves. */
+const NOT_IN_TALK: number[] = [
+  InteractionType.HOME_POKE,
+  InteractionType.FOCUS_ASSIST_BEFORE_START,
+  InteractionType.FOCUS_ASSIST_RUNNING,
+  InteractionType.FOCUS_STORY_LEARNING,
+  InteractionType.FOCUS_LECTURE_CONTEXT,
+  InteractionType.FOCUS_LECTURE_OPENING,
+  InteractionType.FOCUS_LECTURE_CHAT,
+];
+const known: number[] = Object.values(InteractionType);
+export const entersTalk = (type: number) => known.includes(type) && !NOT_IN_TALK.includes(type);
