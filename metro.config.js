@@ -18,4 +18,8 @@ config.resolver.resolveRequest = (context, name, platform) =>
     ? { type: 'sourceFile', filePath: join(__dirname, standIns[name]) }
     : context.resolveRequest(context, name, platform);
 
+// The settings of a build are written into its code, which must not turn up in the next build.
+const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+config.cacheVersion = JSON.stringify([config.cacheVersion, settings.sort()]);
+
 module.exports = config;

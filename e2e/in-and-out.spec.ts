@@ -44,6 +44,23 @@ journey('from small steps through a session to its result, and home', async ({ p
   ]);
 });
 
+journey('a session that ended over a help page leads back past it', async ({ person }) => {
+  await sitsDownTo(person, '写论文第二章');
+  await person.taps('开始');
+  await person.waits('00:10');
+  await person.taps('遇到卡点？');
+  await person.sees('回到专注');
+  await person.waits('30:00');
+  await person.sees('目标达成！');
+
+  await person.types(NOTE, '卡住也没停');
+  await person.page.keyboard.press('Escape'); // the back key keeps what was written
+  await person.sees('开始困难？');
+  await person.seesNot('回到专注');
+  const [review] = await person.server.requests('/zorbel/task/review');
+  expect(review?.body).toMatchObject({ reviewNote: '卡住也没停' });
+});
+
 journey('a session begins with the first words that say something', async ({ person }) => {
   await person.signsIn();
   await person.sees('一起进步');
@@ -120,7 +137,7 @@ journey('steps are written anew for how one feels, and after a failure', async (
   const path = '/zorbel/task/kickstart/stream';
   await person.server.answers({ path, status: 500 });
   await person.taps('开始困难？');
-  await person.sees('HTTP 500');
+  await person.sees('请稍后再试');
   await person.taps('重新生成');
   await person.sees('打开论文第二章');
   await person.taps('输入现况校准');

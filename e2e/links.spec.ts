@@ -46,10 +46,43 @@ journey('a plan link leads over the sign-in, and only once', async ({ person }) 
 
   await person.waits('30:00');
   await person.taps('我');
+  await person.taps('设置');
   await person.taps('退出登录');
   await person.taps('退出');
   await person.isOn('首页');
   await person.waits('00:03');
+  await person.isOn('首页');
+});
+
+journey('a link that is tapped during a session waits for its end', async ({ person }) => {
+  await person.signsIn();
+  await person.remembers('写论文');
+  await person.taps('一起进步');
+  await person.taps('开始');
+  await person.waits('10:00');
+  await person.phone.deliverLink('zorbelrn://mine');
+  await person.waits('00:02');
+  await person.sees('放弃');
+  await person.seesNot('确定要放弃');
+
+  await person.waits('20:10');
+  await person.sees('目标达成！');
+  await person.taps('完成');
+  await person.isOn('我');
+});
+
+journey('who leaves the permission guide by a link is not led back to it', async ({ person }) => {
+  await person.signsIn();
+  await person.remembers('写论文');
+  await person.page.evaluate(() => localStorage.setItem('ZB_focus_mode', '1'));
+  await person.taps('一起进步');
+  await person.phone.refuse('usage');
+  await person.taps('开始');
+  await person.sees('基础权限');
+  await person.phone.deliverLink('zorbelrn://mine');
+  await person.isOn('我');
+  await person.kills();
+  await person.reopens();
   await person.isOn('首页');
 });
 

@@ -57,6 +57,67 @@ journey('a companion greets who was away for a week', async ({ person }) => {
   ]);
 });
 
+journey('a greeting that comes late leaves a session alone', async ({ person }) => {
+  await person.signsIn();
+  await person.remembers('写论文');
+  await person.waits('00:02');
+  const data = { show: true, id: 42, text: '窗边的位置还给你留着。' };
+  const path = '/zorbel/welcomeBack/check';
+  await person.server.answers({ path, delayMs: 15_000, body: { code: 200, data } });
+  await person.leavesTheAppFor('192:00:00');
+  await person.waits('00:01');
+  expect(await person.server.requests(path)).toHaveLength(1);
+
+  await person.taps('一起进步');
+  await person.taps('开始');
+  await person.waits('00:20');
+  await person.sees('放弃');
+  await person.seesNot('窗边的位置还给你留着。');
+});
+
+journey('who thinks better of a refusal stays in the app', async ({ person }) => {
+  await person.opens();
+  await person.sees('同意');
+  await person.waits('00:03'); // what was recorded so far is sent
+  await person.server.answers({ path: '/zorbel/analytics/events', delayMs: 60_000, times: 9 });
+  await person.taps('拒绝');
+  await person.taps('同意');
+  await person.waits('00:05');
+  await person.sees('首页');
+});
+
+journey(
+  'a browser that keeps nothing for the page shows the app all the same',
+  async ({ person }) => {
+    await person.page.addInitScript(() => {
+      Object.defineProperty(window, 'localStorage', {
+        get() {
+          throw new DOMException('Access is denied', 'SecurityError');
+        },
+      });
+    });
+    await person.opens();
+    await person.taps('同意');
+    await person.sees('一起进步');
+  },
+);
+
+journey.describe('in English', () => {
+  journey.use({ locale: 'en-GB' });
+
+  journey('texts that got lost on their way come before the app does', async ({ person }) => {
+    let lost = 0;
+    await person.page.route(/\/en-\w+\.js/, (route) => {
+      lost += 1;
+      return lost > 2 ? route.continue() : route.abort();
+    });
+    await person.opens();
+    await person.sees('Agree');
+    await person.seesNot('同意');
+    expect(lost).toBeGreaterThan(2);
+  });
+});
+
 journey('the back key leads back, and never out of an open question', async ({ person }) => {
   await person.opens();
   await person.phone.pressBack();

@@ -4,8 +4,10 @@ declare global {
   interface Window {
     /** Lives through the given time in a moment; there only in journeys. */
     liveThrough(ms: number): Promise<void>;
+    paceTime(): void;
     __pwClock: {
       controller: {
+        _embedder: { performanceNow(): number };
         runFor(ms: number): Promise<void>;
         log(step: 'runFor', at: number, ms: number): void;
       };
@@ -14,13 +16,14 @@ declare global {
 }
 
 /**
- * Gives the page a clock that journeys can move. The server's clock follows it before each call,
- * and while a call is under way the time of the page stands almost still: a server that needs ten
- * milliseconds must not look like one that needs a minute.
+ * Gives the page a clock that journeys can move. Left alone it runs on, but only as fast as the
+ * machine works for the page, and it almost stands while a call is under way: neither a busy machine
+ * nor a server that needs a while may look like minutes. The server's clock follows it.
  */
 export async function installTime(page: Page, start: number) {
   await page.addInitScript(followTime);
   await page.clock.install({ time: start });
+  await page.addInitScript(() => window.paceTime());
 }
 
 /** Lives through every tick of that time. */
@@ -35,37 +38,57 @@ export async function liveThrough(page: Page, ms: number) {
 
 function followTime() {
   const STEP_MS = 250;
+  const TURN_MS = 20;
   const PATIENCE_MS = 1000; // a call that takes longer waits for the time itself
-  const realNow = Date.now.bind(Date);
+  const realNow = performance.now.bind(performance);
   const realFetch = window.fetch.bind(window);
   const later = window.setTimeout.bind(window);
   const calls = new Set<{ since: number }>();
-  let told = Number.NaN;
+  let worked = 0;
+  let paced = 0;
+  let told = 0;
 
-  /** The server keeps up with jumps; the steady pace of real time it has by itself. */
+  const isFresh = () => [...calls].some(({ since }) => worked - since < PATIENCE_MS);
+
+  /** A turn that comes late counts as one in time. */
+  function takeTurn(before: number) {
+    const now = realNow();
+    const passed = Math.min(now - before, TURN_MS * 1.25);
+    worked += passed;
+    paced += isFresh() ? passed / 10 : passed;
+    if (calls.size && !isFresh() && Date.now() - told >= STEP_MS) tellServer();
+    later(takeTurn, TURN_MS, now);
+  }
+  window.paceTime = () => {
+    window.__pwClock.controller._embedder.performanceNow = () => paced;
+    takeTurn(realNow());
+  };
+
+  /** Each call tells the time by itself; this is for those that wait for it. */
   async function tellServer() {
-    const ahead = Date.now() - realNow();
-    if (Math.abs(ahead - told) < 50) return;
-    told = ahead;
+    told = Date.now();
     await realFetch('/test/clock', {
       method: 'POST',
       headers: { 'content-type': 'application/json' },
-      body: JSON.stringify({ reach: Date.now() }),
+      body: JSON.stringify({ reach: told }),
     }).catch(() => {});
   }
 
+  const isOurs = (address: string) => new URL(address, location.href).origin === location.origin;
+
   const begin = () => {
-    const call = { since: realNow() };
+    const call = { since: worked };
     calls.add(call);
     // What waits for the answer gets its turn before the time goes on.
     return () => later(() => calls.delete(call), 1);
   };
 
-  window.fetch = async (...request) => {
+  window.fetch = async (to, options = {}) => {
     const end = begin();
     try {
-      await tellServer();
-      const answer = await realFetch(...request);
+      const headers = new Headers(options.headers);
+      if (isOurs(String(to))) headers.set('x-page-time', String(Date.now()));
+      const answer = await realFetch(to, { ...options, headers });
       // It has come when all of it is there, not when it begins.
       await answer.clone().arrayBuffer();
       return answer;
@@ -76,13 +99,12 @@ function followTime() {
 
   const send = XMLHttpRequest.prototype.send;
   XMLHttpRequest.prototype.send = function (body) {
-    const end = begin();
-    this.addEventListener('loadend', end);
-    tellServer().then(() => send.call(this, body));
+    this.addEventListener('loadend', begin());
+    this.setRequestHeader('x-page-time', String(Date.now()));
+    send.call(this, body);
   };
 
   const answered = async () => {
-    const isFresh = () => [...calls].some(({ since }) => realNow() - since < PATIENCE_MS);
     while (isFresh()) await new Promise((resolve) => later(resolve, 1));
     if (calls.size) await tellServer();
   };

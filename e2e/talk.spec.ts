@@ -107,3 +107,40 @@ journey('in a session, no word is lost with the network', async ({ person }) => 
   await person.sees(broken!.text as string);
   for (const words of ['有人吗', '我卡住了', '好了']) expect(await times(person, words)).toBe(1);
 });
+
+journey('whoever reads back in a long talk stays where they are', async ({ person }) => {
+  const page = (from: number) => ({
+    code: 200,
+    data: {
+      items: Array.from({ length: 40 }, (_, i) => ({
+        id: `chat:${from + i}`,
+        messageId: `chat:${from + i}`,
+        type: 'message',
+        role: 'assistant',
+        text: `第 ${from + i} 句`,
+        interactionType: 551,
+        createdAt: new Date(Date.UTC(2026, 2, 1, 0, from + i)).toISOString(),
+      })),
+      hasMore: from > 0,
+      nextBeforeId: `chat:${from}`,
+      timelineVersion: '1',
+    },
+  });
+  await person.signsIn();
+  const path = '/zorbel/poke/focus-dialogue/timeline';
+  await person.taps('一起进步');
+  await person.sees('开始困难？');
+  await person.server.answers({ path, body: page(40) });
+  await person.server.answers({ path, body: page(0) });
+  await reopens(person);
+  await person.sees('第 79 句');
+
+  const line = person.page.getByText('第 41 句', { exact: true });
+  await person.page.mouse.move(195, 400);
+  await expect(async () => {
+    await person.page.mouse.wheel(0, -1000); // the list grows as it is read
+    await expect(line).toBeInViewport({ timeout: 200 });
+  }).toPass();
+  await expect(person.page.getByText('第 39 句', { exact: true })).toBeAttached();
+  await expect(line).toBeInViewport();
+});

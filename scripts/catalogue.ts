@@ -13,6 +13,11 @@ const [worksheet, values] = process.argv.slice(2);
 if (!worksheet) throw new Error('Which worksheet?');
 
 const code = basename(worksheet, '.tsv');
+if (['en', 'zh-CN'].includes(code)) {
+  throw new Error(
+    'The keys and their English are written by hand; only translations come this way.',
+  );
+}
 const constant = `${code.replace('-', '')}Translation`;
 const file = resolve(__dirname, `../src/catalogues/${code}.ts`);
 

@@ -25,7 +25,12 @@ export function run(command, args, options = {}) {
 /** Starts a command that goes on; it ends with this process. */
 export function start(command, args, options = {}) {
   const child = spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
-  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+    process.on(signal, () => {
+      child.kill(signal);
+      process.exitCode = 1;
+    });
+  }
   process.on('exit', () => child.kill());
   return child;
 }
@@ -74,8 +79,13 @@ export function buildWeb() {
     'app.config.ts',
     'babel.config.js',
     'metro.config.js',
+    '.env',
+    '.env.local',
+    '.env.production',
+    '.env.production.local',
   ];
-  const wanted = hashOf([...inputs, 'package-lock.json']);
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  const wanted = hashOf([...inputs, 'package-lock.json'], JSON.stringify(settings.sort()));
   const mark = join(root, 'dist', '.built-from');
   if (existsSync(mark) && readFileSync(mark, 'utf8') === wanted) return true;
 
@@ -91,8 +101,8 @@ export function buildWeb() {
   return true;
 }
 
-function hashOf(paths) {
-  const hash = createHash('sha256');
+function hashOf(paths, more = '') {
+  const hash = createHash('sha256').update(more);
   const add = (path) => {
     const full = join(root, path);
     if (!existsSync(full)) return;

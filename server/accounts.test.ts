@@ -6,10 +6,15 @@ const printed = jest.spyOn(console, 'log').mockImplementation();
 afterEach(() => printed.mockClear());
 
 const ada = 'ada@example.com';
-const sendCode = () => call('/user/sendSms', { body: { type: 1, email: ada } });
+const sendCode = (headers = {}) =>
+  call('/user/sendSms', { body: { type: 1, email: ada }, headers });
 const lastCode = () => String(printed.mock.lastCall?.[0]).slice(-6);
-const signIn = (code: string, device = 'phone-1') =>
-  call<SignInAnswer>('/user/loginByEmail', { device, body: { email: ada, code, timezone: '' } });
+const signIn = (code: string, device = 'phone-1', headers = {}) =>
+  call<SignInAnswer>('/user/loginByEmail', {
+    device,
+    headers,
+    body: { email: ada, code, timezone: '' },
+  });
 const otherThan = (code: string) => (code === '000000' ? '111111' : '000000');
 
 test('a code signs in once, and again only for the device that lost the answer', async () => {
@@ -61,6 +66,31 @@ test('asked for again within a minute the same code comes, and ten others in an 
   expect((await sendCode()).code).toBe(429);
   setClock(now() + 60 * MINUTE);
   expect((await sendCode()).code).toBe(200);
+});
+
+test('who uses up the codes of an address keeps only themselves from asking', async () => {
+  setClock(now() + DAY);
+  for (let i = 0; i < 12; i++) {
+    await sendCode();
+    for (let wrong = 0; wrong < 5; wrong++) await signIn(otherThan(lastCode()));
+  }
+  expect((await signIn(lastCode())).code).toBe(429);
+  const elsewhere = { 'x-forwarded-for': '192.0.2.7' };
+  expect((await sendCode(elsewhere)).code).toBe(200);
+  expect((await signIn(lastCode(), 'phone-1', elsewhere)).code).toBe(200);
+});
+
+test('signing in anew ends the session before, and the phone still gets its messages', async () => {
+  const first = await person('bob@example.com', 'phone-b');
+  await first.asks('/jpush/bind_umeng', { deviceToken: 'push-b' });
+  setClock(now() + 2 * MINUTE);
+  const second = await person('bob@example.com', 'phone-b');
+  expect((await first.tries('/user/getInfoByToken')).code).toBe(20002);
+  expect((await second.tries('/user/getInfoByToken')).code).toBe(200);
+  const { data } = await call<{ session: object[] }>('/test/dump', { method: 'GET' });
+  expect(data.session).toContainEqual(
+    expect.objectContaining({ user_id: second.id, push_token: 'push-b' }),
+  );
 });
 
 test('a session ends half a year after its last use', async () => {

@@ -13,6 +13,7 @@ import {
   type Visitor,
 } from './http';
 import { media, optionalText } from './input';
+import { perHour } from './limits';
 import { refuse } from './refusal';
 import { endSessions, sessionOf, startSession } from './sessions';
 import { settings, sign } from './settings';
@@ -39,8 +40,8 @@ type Newcomer = z.output<typeof newcomer>;
 const code = z.coerce.string().trim();
 
 export const accounts = [
-  publicPost('/user/sendSms', z.union([z.object({ mobile }), z.object({ email })]), (_, to) =>
-    sendCode('mobile' in to ? to.mobile : to.email),
+  publicPost('/user/sendSms', z.union([z.object({ mobile }), z.object({ email })]), (who, to) =>
+    sendCode(who, 'mobile' in to ? to.mobile : to.email),
   ),
   publicPostInSteps('/user/loginByMobile', newcomer.extend({ mobile, code }), (who, input) =>
     signInByCode(who, input.mobile, input),
@@ -74,7 +75,15 @@ export const accounts = [
 const LIVES = 10 * MINUTE;
 const SAME_CODE = MINUTE;
 const TRIES = 5;
-const CODES_PER_HOUR = 10;
+/** Somebody who uses up all codes of an address must not keep its owner from signing in. */
+const CODES_PER_HOUR = 30;
+const codesFromOnePlace = perHour(10);
+const wrongCodes = perHour(20);
+const tooMany = [
+  429,
+  '验证码请求过于频繁，请稍后再试',
+  'Too many codes. Please try again later.',
+] as const;
 
 interface Code {
   owner: string;
@@ -94,22 +103,23 @@ const digits = ({ owner, created_at }: Code) =>
     ? settings.smsSkipPhoneCode
     : String(sign(`code ${owner} ${created_at}`).readUIntBE(0, 6) % 1_000_000).padStart(6, '0');
 
-function sendCode(owner: string) {
-  const row = currentCode(owner);
+function sendCode({ place }: Visitor, owner: string) {
+  const row = currentCode(owner, place);
   if (owner !== settings.smsSkipPhoneNumber) console.log(`code for ${owner}: ${digits(row)}`);
 }
 
 /** Asked for twice within a minute, a code that still works comes again. */
-const currentCode = transaction((owner: string): Code => {
+const currentCode = transaction((owner: string, place = ''): Code => {
   const time = now();
   const last = codeRow(owner);
   const isGood = last && last.used_by === null && last.tries < TRIES;
   if (isGood && last.created_at > time - SAME_CODE) return last;
 
+  const asked = `${place} ${owner}`;
+  if (codesFromOnePlace.isReached(asked)) refuse(...tooMany);
+  codesFromOnePlace.count(asked);
   const sameHour = last && last.sent_since > time - HOUR;
-  if (sameHour && last.sent >= CODES_PER_HOUR) {
-    refuse(429, '验证码请求过于频繁，请稍后再试', 'Too many codes. Please try again later.');
-  }
+  if (sameHour && last.sent >= CODES_PER_HOUR) refuse(...tooMany);
   run(
     `insert or replace into code (owner, sent, sent_since, created_at, expires_at)
        values (?, ?, ?, ?, ?)`,
@@ -124,8 +134,12 @@ const currentCode = transaction((owner: string): Code => {
 
 function signInByCode(who: Visitor, owner: string, input: Newcomer & { code: string }) {
   if (owner === settings.smsSkipPhoneNumber && settings.smsSkipPhoneCode) currentCode(owner);
+  if (wrongCodes.isReached(who.place)) refuse(...tooMany);
   const sent = takeCode(owner, input.code, who.deviceId);
-  if (!sent) refuse(400, '验证码错误或已过期', 'Wrong or expired verification code');
+  if (!sent) {
+    wrongCodes.count(who.place);
+    refuse(400, '验证码错误或已过期', 'Wrong or expired verification code');
+  }
   return signIn(who, owner, input, sent.created_at);
 }
 

@@ -1,12 +1,15 @@
 let ahead = 0;
+let end = Number.POSITIVE_INFINITY;
 
 /** The server's only clock, in epoch ms. Journeys move it together with the browser's. */
-export const now = () => Date.now() + ahead;
+export const now = () => Math.min(Date.now() + ahead, end);
 
 const sleepers = new Set<() => void>();
 
-export function setClock(time: number) {
+/** From there it runs on, perhaps for a while only. */
+export function setClock(time: number, runsFor = Number.POSITIVE_INFINITY) {
   ahead = time - Date.now();
+  end = time + runsFor;
   for (const wake of [...sleepers]) wake();
 }
 
@@ -19,7 +22,7 @@ export const sleepUntil = (time: number, signal?: AbortSignal) =>
       const left = time - now();
       if (left > 0 && !signal?.aborted) {
         // A longer one would overflow the timer and fire at once.
-        timer = setTimeout(wake, Math.min(left, DAY));
+        timer = setTimeout(wake, Math.min(Math.max(left, 5), DAY));
         return;
       }
       sleepers.delete(wake);

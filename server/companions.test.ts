@@ -14,6 +14,21 @@ test('everybody begins with the default companion, named in their language', asy
   ]);
 });
 
+test('the default companion follows the language, until somebody has made him their own', async () => {
+  const who = await person();
+  const speaking = async (language: string) =>
+    (await who.asks<Souls>('/zorbel/soul/list', { language })).data[0]!;
+  const { id, intro } = await speaking('en');
+  expect(intro).toMatch(/round window/);
+  expect((await speaking('de')).nickname).toBe('Kleiner Zorbel');
+
+  await who.asks('/zorbel/soul/update', { id, brief: 'Likes rain' });
+  expect(await speaking('zh-CN')).toMatchObject({
+    nickname: 'Kleiner Zorbel',
+    intro: 'Likes rain',
+  });
+});
+
 test('a new companion stands first; what an edit leaves out stays, what it empties goes', async () => {
   const who = await person();
   const made = await who.asks<AgentRecord>('/zorbel/soul/create', {

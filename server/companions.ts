@@ -2,7 +2,7 @@ import { z } from 'zod';
 import type { AgentFields, AgentRecord } from '@/core/api/companions';
 import type { Page } from '@/core/api/wire';
 import { now } from './clock';
-import { defaultCompanion } from './default-companion';
+import { defaultCompanion, isAsHeCame } from './default-companion';
 import { type Caller, post, publicPost, type Visitor } from './http';
 import { age, byId, id, media, type PageInput, page, text } from './input';
 import { all, insert, markDeleted, one, own, update } from './store';
@@ -47,7 +47,7 @@ const fields = z.object({
 }) satisfies z.ZodType<Partial<AgentFields>>;
 
 export const companions = [
-  publicPost('/zorbel/soul/list', page, list),
+  publicPost('/zorbel/soul/list', page.extend({ language: text(20).catch('') }), list),
   post('/zorbel/soul/create', fields.partial().required({ nickname: true }), (who, input) =>
     agentRecord(createSoul(who.id, columns(input))),
   ),
@@ -60,7 +60,11 @@ export const companions = [
 ];
 
 /** A new companion stands first: home shows the first one after a creation. */
-function list({ id }: Visitor, { pageIndex, pageSize }: PageInput): Page<AgentRecord> {
+function list(
+  { id }: Visitor,
+  { pageIndex, pageSize, language }: PageInput & { language: string },
+): Page<AgentRecord> {
+  if (id && language) introduceAnew(id, language);
   const mine = 'from soul where user_id = ? and deleted_at is null';
   const souls = all<Soul>(
     `select * ${mine} order by id desc limit ? offset ?`,
@@ -70,6 +74,18 @@ function list({ id }: Visitor, { pageIndex, pageSize }: PageInput): Page<AgentRe
   );
   const { total } = one<{ total: number }>(`select count(*) as total ${mine}`, id)!;
   return { data: souls.map(agentRecord), pageSize, total };
+}
+
+/** As long as nobody has made him their own, the default companion speaks of himself as the app does. */
+function introduceAnew(userId: number, language: string) {
+  const wanted = defaultCompanion(language);
+  const soul = one<Soul & Parameters<typeof isAsHeCame>[0]>(
+    'select * from soul where user_id = ? and template_key = ? and deleted_at is null',
+    userId,
+    wanted.template_key,
+  );
+  if (soul && soul.nickname !== wanted.nickname && isAsHeCame(soul))
+    update('soul', soul.id, wanted);
 }
 
 /** What is absent stays as it is. */

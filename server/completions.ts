@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { FocusTaskUpdateResult } from '@/core/api/tasks';
 import { calcLocalFocusFavorChange } from '@/rules/favor';
-import { DAY, now, SECOND } from './clock';
+import { MINUTE, now, SECOND } from './clock';
 import type { Soul } from './companions';
 import { type Caller, post } from './http';
 import { byId, id } from './input';
@@ -77,9 +77,9 @@ function finishTask(who: Caller, told: Report): FocusTaskUpdateResult {
   };
 }
 
-/** A phone whose clock was moved may tell of years. */
+/** Nobody has focused for longer than since the start, whatever a phone whose clock was moved tells. */
 function believable(task: Task, { actualDurationSecond: told, ...report }: Report): Report {
-  const passed = Math.max(DAY, now() - task.started_at) / SECOND;
+  const passed = (now() - task.started_at + MINUTE) / SECOND; // two clocks never agree to the second
   const most = Math.min(plannedSeconds(task), Math.floor(passed));
   return { ...report, actualDurationSecond: told && Math.min(told, most) };
 }

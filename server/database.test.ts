@@ -1,8 +1,8 @@
-import { mkdtempSync, readFileSync } from 'node:fs';
+import { mkdtempSync, readFileSync, statSync } from 'node:fs';
 import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import Database from 'libsql';
-import { openDatabase } from './database';
+import { claimFolder, openDatabase } from './database';
 import { steps } from './schema';
 
 const newFile = () => join(mkdtempSync(join(tmpdir(), 'velmora-db-')), 'velmora.db');
@@ -39,4 +39,19 @@ test('data of a newer version are left alone', () => {
   newer.exec(`pragma user_version = ${steps.length + 1}`);
   newer.close();
   expect(() => openDatabase(file)).toThrow('newer Velmora');
+});
+
+test('people’s talks are for the one who runs the server alone', () => {
+  const file = newFile();
+  const open = openDatabase(file);
+  for (const each of [file, `${file}-wal`]) expect(statSync(each).mode & 0o777).toBe(0o600);
+  open.close();
+});
+
+test('two servers never work on the same data', () => {
+  const folder = dirname(newFile());
+  const first = claimFolder(folder);
+  expect(() => claimFolder(folder)).toThrow('DATA_DIR');
+  first.close();
+  claimFolder(folder).close();
 });

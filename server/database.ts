@@ -1,17 +1,46 @@
+import { chmodSync, closeSync, existsSync, openSync } from 'node:fs';
+import { join } from 'node:path';
 import Database from 'libsql';
 import { steps } from './schema';
 
 /** Opens the database in a file, and brings it to today's form. */
 export function openDatabase(file: string) {
+  makePrivate(file);
   const database = new Database(file);
-  // A log that is written ahead survives a kill at any moment.
-  database.exec('pragma journal_mode = wal; pragma synchronous = normal');
+  database.exec(`pragma busy_timeout = ${PATIENCE_MS}`); // a backup may be reading
+  // A log that is written ahead survives a kill at any moment; written through to the disk with
+  // every answer, which takes about a millisecond, it survives a power cut too.
+  database.exec('pragma journal_mode = wal; pragma synchronous = full');
   // What is deleted is overwritten, or its bytes would lie in the file for years.
   database.exec('pragma secure_delete = on');
   // Older versions left such bytes behind.
   if (upgrade(database)) database.exec('vacuum');
   database.exec('pragma foreign_keys = on');
   return database;
+}
+
+const PATIENCE_MS = 3000;
+
+/** The database gives its own rights to the files beside it, but only to new ones. */
+function makePrivate(file: string) {
+  closeSync(openSync(file, 'a', 0o600));
+  for (const each of [file, `${file}-wal`, `${file}-shm`]) {
+    if (existsSync(each)) chmodSync(each, 0o600);
+  }
+}
+
+/** Two servers on the same data would trip over each other. The system lets go when this one ends. */
+export function claimFolder(folder: string) {
+  const file = join(folder, 'server.lock');
+  const lock = new Database(file);
+  try {
+    lock.exec(`pragma busy_timeout = ${PATIENCE_MS}; begin exclusive`); // the last one may be ending
+  } catch {
+    throw new Error(
+      `Another Velmora is running on the data in ${folder}. Use that one, or give this one a folder of its own: DATA_DIR=… npm start`,
+    );
+  }
+  return lock;
 }
 
 /** True when the data may have been those of an older version. */

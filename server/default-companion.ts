@@ -16,6 +16,17 @@ const english = {
   language: 'en',
 };
 
+/** Nobody has made him their own: he still is as he came, in whatever language that was. */
+export const isAsHeCame = ({ nickname, ...soul }: typeof chinese & { nickname: string }) =>
+  Object.values(DEFAULT_COMPANION_NAMES).includes(nickname) &&
+  [chinese, english].some(
+    (story) =>
+      story.gender === soul.gender &&
+      story.relation === soul.relation &&
+      story.intro === soul.intro &&
+      story.language === soul.language,
+  );
+
 export function defaultCompanion(locale: string) {
   const language = locale.slice(0, 2).toLowerCase();
   return {

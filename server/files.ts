@@ -4,17 +4,17 @@ import { basename, join } from 'node:path';
 import { Readable } from 'node:stream';
 import type { Context } from 'hono';
 import { getMimeType } from 'hono/utils/mime';
+import { inTurn, MEGABYTE, refuseTooLarge } from './body';
 import { now } from './clock';
-import { answer, type Call, callerOf, refusal, refuseTooLarge } from './http';
+import { readForm } from './form';
+import { answer, type Call, callerOf, refusal } from './http';
 import { type MediaKind, mediaKindOf } from './media-kind';
 import { refuse } from './refusal';
 import { settings, sign } from './settings';
-import { all, insert, run, whenKept } from './store';
+import { all, insert, one, run, whenKept } from './store';
 
 const folder = join(settings.dataDir, 'files');
-mkdirSync(folder, { recursive: true });
-
-const MEGABYTE = 1024 * 1024;
+mkdirSync(folder, { recursive: true, mode: 0o700 });
 
 const upload =
   (path: string, kinds: MediaKind['kind'][], maxBytes: number): Call =>
@@ -22,7 +22,7 @@ const upload =
     app.post(path, async (c) => {
       try {
         const { id } = callerOf(c);
-        const { bytes } = await uploadedFile(c, maxBytes);
+        const { bytes } = await inTurn(id, () => uploadedFile(c, maxBytes));
         const found = mediaKindOf(bytes);
         if (!found || !kinds.includes(found.kind)) {
           refuse(415, '不支持的文件格式', 'This kind of file is not supported');
@@ -43,12 +43,10 @@ export const files: Call[] = [
 
 /** The part "file" of a form, at most that large. */
 export async function uploadedFile(c: Context, maxBytes: number) {
-  await refuseTooLarge(c, maxBytes + MEGABYTE);
-  const form = await c.req.formData().catch(() => new FormData());
-  const file = form.get('file');
-  if (!file || typeof file === 'string') refuse(400, '没有收到文件', 'No file arrived');
-  if (file.size > maxBytes) refuse(413, '文件过大', 'This file is too large');
-  return { bytes: new Uint8Array(await file.arrayBuffer()), name: basename(file.name), form };
+  refuseTooLarge(c, maxBytes + MEGABYTE);
+  const { files, form } = await readForm(c, maxBytes);
+  const file = files.get('file') ?? refuse(400, '没有收到文件', 'No file arrived');
+  return { bytes: file.bytes, name: basename(file.name), form };
 }
 
 interface NewFile {
@@ -56,8 +54,22 @@ interface NewFile {
   mime: string;
 }
 
+/** For each person; a voice or a picture of one's own takes a few megabytes. */
+const ROOM = 1024 * MEGABYTE;
+
 /** Nobody can guess the name under which it lies, so its address needs no token. */
 export function storeFile(userId: number, bytes: Uint8Array, file: NewFile) {
+  const { used } = one<{ used: number | null }>(
+    'select sum(bytes) as used from upload where user_id = ?',
+    userId,
+  )!;
+  if ((used ?? 0) + bytes.length > ROOM) {
+    refuse(
+      413,
+      '你的存储空间已满，请先删除一些文件',
+      'Your space is full. Please delete some files.',
+    );
+  }
   const name = `${randomBytes(18).toString('base64url')}.${file.extension}`;
   const path = `/files/${name}`;
   try {
@@ -115,20 +127,45 @@ function sendFile(c: Context) {
 }
 
 /** Players ask for parts: "bytes=0-", "bytes=500-999", or "bytes=-500" for the end. */
-export function sendRange(c: Context, size: number, read: (start: number, end: number) => unknown) {
-  c.header('Accept-Ranges', 'bytes');
-  const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(c.req.header('range') ?? '') ?? [];
-  const whole = !from && !to;
-  const start = from ? Number(from) : whole ? 0 : Math.max(0, size - Number(to));
-  const end = from && to ? Math.min(Number(to), size - 1) : size - 1;
-  if (!whole && (start >= size || start > end)) {
-    return c.body(null, 416, { 'Content-Range': `bytes */${size}` });
-  }
-  if (!whole) c.header('Content-Range', `bytes ${start}-${end}/${size}`);
-  c.header('Content-Length', String(size === 0 ? 0 : end - start + 1));
-  const body = size === 0 || c.req.method === 'HEAD' ? null : read(start, end);
-  return c.body(body as ReadableStream, whole ? 200 : 206);
+function partOf(range: string, size: number) {
+  const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? [];
+  if (!from && !to) return { status: 200, start: 0, end: size, told: '' };
+  const start = from ? Number(from) : Math.max(0, size - Number(to));
+  const end = from && to ? Math.min(Number(to) + 1, size) : size;
+  return start < end
+    ? { status: 206, start, end, told: `bytes ${start}-${end - 1}/${size}` }
+    : { status: 416, start: 0, end: 0, told: `bytes */${size}` };
 }
+
+/** Reads from the first byte to the last one, both included. */
+export function sendRange(c: Context, size: number, read: (start: number, end: number) => unknown) {
+  const { status, start, end, told } = partOf(c.req.header('range') ?? '', size);
+  c.header('Accept-Ranges', 'bytes');
+  if (told) c.header('Content-Range', told);
+  c.header('Content-Length', String(end - start));
+  const body = start === end || c.req.method === 'HEAD' ? null : read(start, end - 1);
+  return c.body(body as ReadableStream, status as 200);
+}
+
+/** Parts of the app's own files: the library that sends them cuts them wrongly. */
+export const partsOfFiles: Call = (app) =>
+  void app.get('*', async (c, next) => {
+    const { headers } = c.req.raw;
+    const range = headers.get('range');
+    if (!range) return next();
+    headers.delete('range');
+    await next();
+    headers.set('range', range);
+    if (c.res.status !== 200) return;
+
+    const { headers: told } = c.res;
+    const bytes = new Uint8Array(await c.res.arrayBuffer());
+    const part = partOf(range, bytes.length);
+    if (part.told) told.set('Content-Range', part.told);
+    told.set('Content-Length', String(part.end - part.start));
+    c.res = undefined;
+    c.res = new Response(bytes.slice(part.start, part.end), { status: part.status, headers: told });
+  });
 
 /** For what a player must reach without a token: good until then, and made by this server only. */
 export function signedId(id: number, until: number) {

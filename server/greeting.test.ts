@@ -2,6 +2,23 @@ import type { WelcomeBackItem } from '@/core/api/greeting';
 import { DAY, now, setClock } from './clock';
 import { person } from './testing/person';
 
+test('who was here meanwhile is not greeted like somebody long gone', async () => {
+  const who = await person();
+  const { data } = await who.asks<{ data: { id: number }[] }>('/zorbel/soul/list');
+  const works = async () => {
+    const task = { soulId: data[0]!.id, target: '', duration: 5, timerMode: '1' };
+    const { id } = await who.asks<{ id: number }>('/zorbel/task/create', task);
+    await who.asks('/zorbel/task/update', { id, result: 0 });
+  };
+  await works();
+  setClock(now() + 5 * DAY);
+  await works();
+  setClock(now() + 5 * DAY);
+  expect(await who.asks('/zorbel/welcomeBack/check', { inactiveMs: 10 * DAY })).toEqual({
+    show: false,
+  });
+});
+
 test('after a week away the last companion greets once, until seen', async () => {
   const who = await person();
   const check = (days: number) =>

@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { WelcomeBackItem } from '@/core/api/greeting';
-import { DAY, MINUTE, now } from './clock';
+import { DAY, HOUR, now } from './clock';
 import type { Soul } from './companions';
 import type { Line } from './dialogue';
 import { type Caller, post, postInSteps } from './http';
@@ -20,9 +20,6 @@ export const greeting = [
   }),
 ];
 
-/** What was said since the app was opened tells nothing about the days before. */
-const THIS_VISIT = 10 * MINUTE;
-
 /** The same greeting comes until it has been seen. */
 function openGreeting(userId: number): WelcomeBackItem | undefined {
   const line = one<Line>(
@@ -41,18 +38,7 @@ function openGreeting(userId: number): WelcomeBackItem | undefined {
   };
 }
 
-/** Who opens the app and goes straight to work has left no other word of having been here. */
-function lastSeen(userId: number) {
-  const { at } = one<{ at: number | null }>(
-    'select max(created_at) as at from line where user_id = ? and created_at < ?',
-    userId,
-    now() - THIS_VISIT,
-  )!;
-  return at ?? 0;
-}
-
-async function greet(who: Caller, told: number): Promise<WelcomeBackItem> {
-  const inactiveMs = Math.min(told, now() - lastSeen(who.id));
+async function greet(who: Caller, inactiveMs: number): Promise<WelcomeBackItem> {
   const since = now() - inactiveMs;
   const soul = one<Soul>(
     `select soul.* from task join soul on soul.id = soul_id
@@ -61,12 +47,25 @@ async function greet(who: Caller, told: number): Promise<WelcomeBackItem> {
     who.id,
   );
   const greeted = one<{ greeted_at: number | null }>('select * from user where id = ?', who.id);
-  if (!soul || inactiveMs < 7 * DAY || (greeted?.greeted_at ?? 0) > since) return { show: false };
+  const isDue = inactiveMs >= 7 * DAY && (greeted?.greeted_at ?? 0) <= since;
+  if (!soul || !isDue || wasHereSince(who.id, since)) return { show: false };
 
   const { text } = await say({ occasion: 'welcomeBack', soul, language: who.language }, 5000);
   if (!openGreeting(who.id)) keepGreeting(who, soul, text);
   return openGreeting(who.id) ?? { show: false };
 }
+
+/** The app doesn't notice everybody who opens it, but whoever talks or works leaves a trace. */
+const wasHereSince = (userId: number, since: number) =>
+  Boolean(
+    one(
+      `select 1 from (select created_at as at from line where user_id = ?1
+         union all select ended_at from task where user_id = ?1) where at between ?2 and ?3`,
+      userId,
+      since + DAY, // the visit itself may have been a long one
+      now() - HOUR, // and this one has just begun
+    ),
+  );
 
 const keepGreeting = transaction((who: Caller, soul: Soul, text: string) => {
   const time = now();

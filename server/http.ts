@@ -1,10 +1,12 @@
 import type { Context, Hono } from 'hono';
 import { streamSSE } from 'hono/streaming';
 import { z } from 'zod';
+import { dropBody, type Input, inTurn, jsonBody, MEGABYTE, wrongForm } from './body';
 import { serverZone } from './clock';
 import { Refusal, refuse } from './refusal';
 import { sessionOf } from './sessions';
 import { transaction } from './store';
+import { isForThisMachine, placeOf } from './whereabouts';
 
 /** Who calls, taken from the token alone; ids in a body prove nothing. */
 export interface Caller {
@@ -15,6 +17,10 @@ export interface Caller {
   /** In which to answer: "zh…" or another. */
   language: string;
   deviceId: string;
+  /** The address that the call came from; empty where there is none. */
+  place: string;
+  /** Nobody else can reach the server in this way. */
+  isForThisMachine: boolean;
   /** Tells when the caller no longer waits for the answer. */
   gone: () => AbortSignal;
 }
@@ -23,11 +29,9 @@ export type Visitor = Omit<Caller, 'id'> & { id: number | null };
 /** `code` is the answer's, for the log; `locale` the caller's own. */
 export type App = Hono<{ Variables: { code?: number; locale?: string | null } }>;
 export type Call = (app: App) => void;
-type Input = Record<string, unknown>;
 type Work<Who, Schema extends z.ZodType> = (who: Who, input: z.output<Schema>) => unknown;
 type Frames = AsyncGenerator<[event: string, data: object]>;
 
-const MEGABYTE = 1024 * 1024;
 export const nothing = z.object({});
 
 /**
@@ -35,9 +39,9 @@ export const nothing = z.object({});
  * fields of path, query and JSON body together; the answer goes out in the envelope.
  */
 const callBy =
-  <Who>(
+  <Who extends Visitor>(
     method: 'get' | 'post' | 'put' | 'delete',
-    whoOf: (c: Context, input: Input) => Who,
+    whoOf: (c: Context) => Who,
     wrap: typeof transaction = transaction,
   ) =>
   <Schema extends z.ZodType>(
@@ -51,8 +55,10 @@ const callBy =
       app[method](path, async (c) => {
         let input: Input = {};
         try {
-          input = await inputOf(c, maxBytes);
-          return answer(c, await wrapped(whoOf(c, input), checked(schema, input)));
+          // First of all: what a stranger sends is not even read.
+          const who = whoOf(c);
+          input = await inputOf(c, who, maxBytes);
+          return answer(c, await wrapped({ ...who, ...spoken(c, input) }, checked(schema, input)));
         } catch (error) {
           return refusal(c, error, input);
         }
@@ -87,9 +93,11 @@ export const stream =
       let input: Input = {};
       let frames: Frames;
       try {
-        input = await inputOf(c, MEGABYTE);
-        frames = work(callerOf(c, input), checked(schema, input));
+        const who = callerOf(c);
+        input = await inputOf(c, who, MEGABYTE);
+        frames = work({ ...who, ...spoken(c, input) }, checked(schema, input));
       } catch (error) {
+        await dropBody(c);
         frames = refusedFrames(error);
       }
       return streamSSE(c, async (out) => {
@@ -114,10 +122,11 @@ async function* refusedFrames(error: unknown): Frames {
 export const answer = (c: Context, data: unknown) =>
   send(c, { code: 200, msg: '', data: data ?? null });
 
-export const refusal = (c: Context, error: unknown, input: Input = {}) => {
-  const told = refusalOf(error);
+export async function refusal(c: Context, error: unknown, input: Input = {}) {
+  await dropBody(c);
+  const told = refusalOf(error, c.req.raw.signal);
   return send(c, { code: told.code, msg: told.in(languageOf(c, input)), data: null });
-};
+}
 
 function send(c: Context, envelope: { code: number; msg: string; data: unknown }) {
   c.set('code', envelope.code);
@@ -131,70 +140,51 @@ function withOrigin(c: Context, json: string) {
   return json.replace(/(?<=[[:,])"\/files\//g, `"${origin}/files/`);
 }
 
-function refusalOf(error: unknown) {
+function refusalOf(error: unknown, gone?: AbortSignal) {
   if (error instanceof Refusal) return error;
-  console.error(error instanceof Error ? error.stack : error);
+  if (!gone?.aborted) console.error(error instanceof Error ? error.stack : error);
   return new Refusal(500, '服务器出错了，请稍后重试', 'The server failed. Please try again.');
 }
 
-async function inputOf(c: Context, maxBytes: number): Promise<Input> {
+async function inputOf(c: Context, who: Visitor, maxBytes: number): Promise<Input> {
   const fields = { ...c.req.query(), ...c.req.param() };
   if (c.req.method === 'GET') return fields;
-  await refuseTooLarge(c, maxBytes);
-  const text = await c.req.text();
-  if (text.length > maxBytes) refuse(...tooLarge);
-  if (!text) return fields;
-  let body: unknown;
-  try {
-    body = JSON.parse(text);
-  } catch {
-    refuse(...wrongForm);
-  }
-  return isRecord(body) ? { ...fields, ...body } : refuse(...wrongForm);
+  const read = () => jsonBody(c, maxBytes);
+  const body = who.id && maxBytes > MEGABYTE ? inTurn(who.id, read) : read();
+  return { ...fields, ...(await body) };
 }
-
-/** A body that doesn't say how long it is could go on for ever. */
-export async function refuseTooLarge(c: Context, maxBytes: number) {
-  const told = c.req.header('content-length') ?? (c.req.header('transfer-encoding') && Infinity);
-  if (Number(told ?? 0) <= maxBytes) return;
-  // Whoever is cut off while sending never reads the answer, so all of it is taken and dropped.
-  if (!c.req.raw.bodyUsed) await c.req.raw.body?.pipeTo(new WritableStream());
-  refuse(...tooLarge);
-}
-
-const isRecord = (value: unknown): value is Input =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-const tooLarge = [413, '内容过大', 'This is too large'] as const;
-const wrongForm = [400, '请求内容有误', 'The request has the wrong form'] as const;
 
 function checked<Schema extends z.ZodType>(schema: Schema, input: Input) {
   const result = schema.safeParse(input);
   return result.success ? result.data : refuse(...wrongForm);
 }
 
-export function callerOf(c: Context, input: Input = {}): Caller {
-  const { id, ...who } = visitorOf(c, input);
+export function callerOf(c: Context): Caller {
+  const { id, ...who } = visitorOf(c);
   return id ? { ...who, id } : refuse(20002, '登录已失效，请重新登录', 'Please sign in again');
 }
 
-function visitorOf(c: Context, input: Input): Visitor {
+export function visitorOf(c: Context): Visitor {
   const session = sessionOf(c.req.header('token') ?? '');
   c.set('locale', session?.locale);
   return {
     id: session?.user_id ?? null,
     session: session?.token_hash ?? '',
     zone: session?.timezone ?? serverZone,
-    language: languageOf(c, input),
+    ...spoken(c),
     // The phone's own timers send no header.
     deviceId: c.req.header('x-device-id') || session?.device_id || '',
+    place: placeOf(c),
+    isForThisMachine: isForThisMachine(c),
     gone: () => c.req.raw.signal,
   };
 }
 
+const spoken = (c: Context, input?: Input) => ({ language: languageOf(c, input) });
+
 /** A companion's record calls Chinese "cn". */
-const languageOf = (c: Context, { language, locale }: Input) =>
-  String(language || locale || c.get('locale') || c.req.header('accept-language') || 'en').replace(
-    /^cn$/,
-    'zh-CN',
-  );
+function languageOf(c: Context, { language, locale }: Input = {}) {
+  const told = [language, locale, c.get('locale'), c.req.header('accept-language')];
+  const found = told.find((each): each is string => typeof each === 'string' && each !== '');
+  return (found ?? 'en').replace(/^cn$/, 'zh-CN');
+}

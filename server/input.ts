@@ -3,7 +3,10 @@ import { z } from 'zod';
 /** The phone's timers tell ids as text. */
 export const id = z.coerce.number().int();
 /** Nothing, "" and 0 all mean that there is none. */
-export const optionalId = z.preprocess((value) => value || null, id.nullable()).catch(null);
+export const optionalId = id
+  .transform((given) => given || null)
+  .nullable()
+  .catch(null);
 
 export const byId = z.object({ id });
 
@@ -24,7 +27,7 @@ export const age = z.preprocess(
 );
 
 export const page = z.object({
-  pageIndex: z.coerce.number().int().min(1).catch(1),
+  pageIndex: z.coerce.number().int().min(1).max(1_000_000).catch(1),
   pageSize: z.coerce.number().int().min(1).max(10_000).catch(20),
 });
 export type PageInput = z.output<typeof page>;

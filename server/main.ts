@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { serve } from '@hono/node-server';
 import { app } from './app';
-import { sweepFiles } from './files';
+import { partsOfFiles, sweepFiles } from './files';
 import { resumeJobs } from './jobs';
 import { settings } from './settings';
 import { closeStore } from './store';
@@ -9,7 +9,10 @@ import { settleEveryMinute } from './study-seats';
 import { web } from './web';
 
 // While the app is developed, another server has its files.
-if (existsSync(settings.webDir)) web(app);
+if (existsSync(settings.webDir)) {
+  partsOfFiles(app);
+  web(app);
+}
 
 const place = { port: settings.port, hostname: settings.host };
 const server = serve({ fetch: app.fetch, ...place }, ({ port }) => {

@@ -150,6 +150,7 @@ test('a plan deleted during its session does not keep it from ending', async () 
   const task = { soulId, target: 'Read', duration: 25, timerMode: '1', planLogId: plan.id };
   const { id } = await who.asks<{ id: number }>('/zorbel/task/create', task);
   await who.asks('/zorbel/plan/rule/delete', { id: ruleId });
+  setClock(now() + 25 * MINUTE);
   const end = { id, result: 0, actualDurationSecond: 1500 };
   expect(await who.asks('/zorbel/task/update', end)).toMatchObject({ endorphinChange: 5 });
 });

@@ -65,7 +65,8 @@ test('killed in the middle of many calls, the books are right', async () => {
     {},
     accessToken,
   );
-  const task = { soulId: data[0]!.id, target: 'Read', duration: 5, timerMode: '2' };
+  const startedAtMs = Date.now() - 3_600_000;
+  const task = { soulId: data[0]!.id, target: 'Read', duration: 5, timerMode: '2', startedAtMs };
 
   let ended = 0;
   const works = async () => {

@@ -49,10 +49,12 @@ test.each(['Google', 'Wechat', 'QQ', 'AliOneClick'])(
       accessToken: credential,
       token: credential,
     };
-    const enters = () => call(`/user/loginBy${provider}`, { body });
+    const enters = (headers = {}) => call(`/user/loginBy${provider}`, { body, headers });
     expect((await enters()).code).toBe(401);
     settings.testSignIn = true;
     expect((await enters()).code).toBe(200);
+    // Behind a proxy others could reach it as well.
+    expect((await enters({ 'x-forwarded-for': '192.0.2.7' })).code).toBe(401);
     settings.testSignIn = false;
   },
 );

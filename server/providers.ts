@@ -13,18 +13,18 @@ export const providers = [
     '/user/loginByGoogle',
     newcomer.extend({ idToken: credential }),
     async (who, input) =>
-      enter(who, input, (await googleAccount(input.idToken)) ?? testAccount(input.idToken)),
+      enter(who, input, (await googleAccount(input.idToken)) ?? testAccount(who, input.idToken)),
   ),
   publicPostInSteps('/user/loginByWechat', newcomer.extend({ code: credential }), (who, input) =>
-    enter(who, input, testAccount(input.code)),
+    enter(who, input, testAccount(who, input.code)),
   ),
   publicPostInSteps('/user/loginByQQ', newcomer.extend({ accessToken: credential }), (who, input) =>
-    enter(who, input, testAccount(input.accessToken)),
+    enter(who, input, testAccount(who, input.accessToken)),
   ),
   publicPostInSteps(
     '/user/loginByAliOneClick',
     newcomer.extend({ token: credential }),
-    (who, input) => enter(who, input, testAccount(input.token)),
+    (who, input) => enter(who, input, testAccount(who, input.token)),
   ),
 ];
 
@@ -35,8 +35,10 @@ function enter(who: Visitor, input: z.output<typeof newcomer>, account: string |
 }
 
 /** Accounts of their own kind, so that a test can never open a real one. */
-const testAccount = (text: string) =>
-  settings.testSignIn && text.startsWith('test:') ? text.slice(0, 200) : undefined;
+const testAccount = ({ isForThisMachine }: Visitor, text: string) =>
+  settings.testSignIn && isForThisMachine && text.startsWith('test:')
+    ? text.slice(0, 200)
+    : undefined;
 
 interface GoogleKey extends JsonWebKey {
   kid: string;

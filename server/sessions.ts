@@ -1,6 +1,6 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { DAY, HOUR, now } from './clock';
-import { insert, one, run } from './store';
+import { DAY, HOUR, MINUTE, now } from './clock';
+import { all, insert, one, run } from './store';
 
 const LASTS = 180 * DAY;
 
@@ -19,7 +19,10 @@ const hashOf = (token: string) => createHash('sha256').update(token).digest('bas
 export function startSession(userId: number, deviceId: string) {
   const token = randomBytes(32).toString('base64url');
   const time = now();
+  const push = endSessionsOn(deviceId).find(({ user_id }) => user_id === userId);
   insert('session', {
+    push_token: push?.push_token,
+    push_enabled: push?.push_enabled,
     token_hash: hashOf(token),
     user_id: userId,
     device_id: deviceId,
@@ -28,6 +31,18 @@ export function startSession(userId: number, deviceId: string) {
   });
   return token;
 }
+
+/**
+ * A device has one session: signing in anew ends the one before, which signing out did not. Not at
+ * once, for a sign-in whose answer was slow may have been sent twice.
+ */
+const endSessionsOn = (deviceId: string) =>
+  all<{ user_id: number | null; push_token: string | null; push_enabled: number | null }>(
+    `delete from session where device_id = ? and device_id <> '' and created_at < ?
+       returning user_id, push_token, push_enabled`,
+    deviceId,
+    now() - MINUTE,
+  );
 
 /** Every device of a deleted account is signed out. Of this one a hash stays, for a second try. */
 export function endSessions({ user_id, token_hash }: Session) {

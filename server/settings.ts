@@ -1,5 +1,5 @@
 import { createHmac, randomBytes } from 'node:crypto';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { chmodSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 
 const { env } = process;
@@ -11,9 +11,15 @@ export const settings = {
   dataDir: resolve(env.DATA_DIR || 'data'),
   webDir: resolve(env.WEB_DIR || 'dist'),
 
+  /** Where the app comes from while it is developed, if not from here. */
+  appOrigin: env.APP_ORIGIN ?? '',
+
   /** Opens the calls under /test, with which journeys drive clock, answers and data. */
   testControl: env.TEST_CONTROL === '1',
-  /** Credentials that begin with "test:" pass for those of the outside sign-in providers. */
+  /**
+   * Credentials that begin with "test:" pass for those of the outside sign-in providers, as long as
+   * they are sent from this machine to this machine.
+   */
   testSignIn: env.TEST_SIGN_IN === '1',
   /** The app that Google's sign-ins are meant for, and where the keys that sign them lie. */
   googleClientId: env.GOOGLE_CLIENT_ID ?? '',
@@ -21,8 +27,8 @@ export const settings = {
   /** Prints a line for each call. Sign-in codes and failures are printed regardless. */
   logCalls: env.LOG_CALLS === '1',
 
-  /** A number that gets no message, and the code that it signs in with. */
-  smsSkipPhoneNumber: env.SMS_SKIP_PHONE_NUMBER ?? '',
+  /** A number that gets no message, and the code that it signs in with. The app knows it too. */
+  smsSkipPhoneNumber: env.SMS_SKIP_PHONE_NUMBER ?? env.EXPO_PUBLIC_SMS_SKIP_PHONE_NUMBER ?? '',
   smsSkipPhoneCode: env.SMS_SKIP_PHONE_CODE ?? '',
   /** How many milliseconds our own writer takes for a word of a talk. */
   wordMs: Number(env.WORD_MS || 40),
@@ -45,7 +51,9 @@ export const settings = {
   appConfig: JSON.parse(env.APP_CONFIG || '{}') as Record<string, string>,
 };
 
-mkdirSync(settings.dataDir, { recursive: true });
+mkdirSync(settings.dataDir, { recursive: true, mode: 0o700 });
+// People's talks are nobody else's business. A folder that somebody named stays as they made it.
+if (!env.DATA_DIR) chmodSync(settings.dataDir, 0o700);
 const key = serverKey(join(settings.dataDir, 'server.key'));
 
 /** Signs what only this server may make. Its key lies beside the database, never in it. */

@@ -1,13 +1,24 @@
 import { join } from 'node:path';
 import { now } from './clock';
-import { openDatabase } from './database';
+import { claimFolder, openDatabase } from './database';
 import { refuse } from './refusal';
 import { settings } from './settings';
 
 type Value = string | number | boolean | Uint8Array | null | undefined;
 type Statement = ReturnType<typeof database.prepare>;
 
-const database = openDatabase(join(settings.dataDir, 'velmora.db'));
+/** Whoever starts the server reads what is in the way, not where in the code. */
+function orEnd<T>(start: () => T): T {
+  try {
+    return start();
+  } catch (error) {
+    console.error((error as Error).message);
+    process.exit(1);
+  }
+}
+
+const claim = orEnd(() => claimFolder(settings.dataDir));
+const database = orEnd(() => openDatabase(join(settings.dataDir, 'velmora.db')));
 
 const statements = new Map<string, Statement>();
 
@@ -108,4 +119,7 @@ export function markDeleted(table: string, userId: number, id: number) {
 /** The log still has the pages of before: for what must be gone at once. */
 export const emptyLog = () => void database.prepare('pragma wal_checkpoint(truncate)').all();
 
-export const closeStore = () => database.close();
+export function closeStore() {
+  database.close();
+  claim.close();
+}

@@ -35,6 +35,7 @@ test.each([
 ])('%s earn their favor and endorphin', async (_, seconds, favorChange, endorphinChange) => {
   const who = await person();
   const id = await starts(who, { timerMode: '2' });
+  passes(seconds * SECOND);
   expect(await ends(who, { id, result: 0, actualDurationSecond: seconds })).toMatchObject({
     favorChange,
     endorphinChange,
@@ -58,12 +59,13 @@ test('an end told three times, the short report first, pays once and loses no wo
 
 test.each([
   ['count-down', '1', 5],
-  ['count-up', '2', 288],
+  ['count-up', '2', 12],
 ])(
   'a phone whose clock jumped years ahead earns no fortune with a %s',
   async (_, timerMode, most) => {
     const who = await person();
     const id = await starts(who, { timerMode });
+    passes(HOUR);
     const reward = await ends(who, { id, result: 0, actualDurationSecond: 1e11 });
     expect(reward.endorphinChange).toBe(most);
     await who.asks('/zorbel/task/summary', { date: '2026-03-02', mode: 1 });
@@ -97,10 +99,13 @@ test('a failure costs one favor while there is any, a start that failed costs no
   const who = await person();
   const fails = async (seconds: number) => {
     const id = await starts(who);
+    passes(seconds * SECOND);
     return (await ends(who, { id, result: 1, actualDurationSecond: seconds })).favorChange;
   };
   expect(await fails(600)).toBe(0);
-  await ends(who, { id: await starts(who), result: 0, actualDurationSecond: 300 });
+  const id = await starts(who);
+  passes(5 * MINUTE);
+  await ends(who, { id, result: 0, actualDurationSecond: 300 });
   expect(await fails(4)).toBe(0);
   expect(await fails(5)).toBe(-1);
   expect(await fails(600)).toBe(0);
@@ -184,6 +189,7 @@ test('a session finished in time counts, though another phone gave it up before 
 test('a repair takes the record away, brings the favor back and costs once', async () => {
   const who = await person();
   const long = await starts(who, { timerMode: '2' });
+  passes(HOUR);
   await ends(who, { id: long, result: 0, actualDurationSecond: 3600 });
   const id = await starts(who);
   expect(await ends(who, { id, result: 1, actualDurationSecond: 60 })).toMatchObject({

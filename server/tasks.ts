@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { RunningTask } from '@/core/api/tasks';
-import { HOUR, iso, MINUTE, now, SECOND } from './clock';
+import { DAY, HOUR, iso, MINUTE, now, SECOND } from './clock';
 import { type Soul, soulFor } from './companions';
 import { type Caller, get, nothing, post } from './http';
 import { id, optionalId, text } from './input';
@@ -54,12 +54,19 @@ const newTask = z.object({
 
 type Start = z.output<typeof newTask>;
 
+/** At the end it may be less than nothing. */
+const restSeconds = z.coerce
+  .number()
+  .int()
+  .min(-DAY / SECOND)
+  .max(DAY / SECOND);
+
 export const tasks = [
   post('/zorbel/task/create', newTask, startTask),
   get('/zorbel/task/currentRunning', nothing, currentTask),
   post(
     '/zorbel/task/restState',
-    z.object({ id, action: z.literal(['start', 'end']), seconds: z.coerce.number().int() }),
+    z.object({ id, action: z.literal(['start', 'end']), seconds: restSeconds }),
     (who, { id, action, seconds }) => {
       const task = own<Task>('task', who.id, id);
       if (task.ended_at) return;

@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import { z } from 'zod';
 import { signIn } from './accounts';
-import { now, serverZone, setClock, sleepUntil } from './clock';
-import { type App, answer, type Visitor } from './http';
+import { now, SECOND, setClock, sleepUntil } from './clock';
+import { type App, answer, visitorOf } from './http';
 import { holdJobs } from './jobs';
 import { all } from './store';
 
@@ -27,6 +27,9 @@ const planned = z.object({
 });
 type Planned = z.output<typeof planned>;
 
+/** How far the clock may run ahead of a page that is slower than the time. */
+const LEASH = SECOND;
+
 const clock = z.union([
   z.object({ now: z.number() }),
   z.object({ advance: z.number() }),
@@ -39,9 +42,15 @@ export function testControl(app: App) {
   let seen: SeenCall[] = [];
   const answers: Planned[] = [];
 
+  const reach = (time: number) => setClock(Math.max(now(), time), LEASH);
+  app.use((c, next) => {
+    if (pageTime(c)) reach(pageTime(c));
+    return next();
+  });
+
   app.post('/test/clock', async (c) => {
     const wanted = clock.parse(await c.req.json());
-    if ('reach' in wanted) setClock(Math.max(now(), wanted.reach));
+    if ('reach' in wanted) reach(wanted.reach);
     else setClock('now' in wanted ? wanted.now : now() + wanted.advance);
     return answer(c, { now: now() });
   });
@@ -62,14 +71,7 @@ export function testControl(app: App) {
         locale: z.string().optional(),
       })
       .parse(await c.req.json());
-    const who: Visitor = {
-      id: null,
-      session: '',
-      zone: serverZone,
-      language: input.locale ?? 'en',
-      deviceId: c.req.header('x-device-id') ?? '',
-      gone: () => c.req.raw.signal,
-    };
+    const who = { ...visitorOf(c), language: input.locale ?? 'en' };
     return answer(c, signIn(who, input.account, input, now()));
   });
   app.post('/test/jobs', async (c) => {
@@ -91,7 +93,13 @@ export function testControl(app: App) {
     if (path.startsWith('/test/') || !/^\/(user|zorbel|upload|jpush|landing)\//.test(path)) {
       return next();
     }
-    seen.push({ method, path, query: c.req.query(), body: await jsonBody(c), at: now() });
+    seen.push({
+      method,
+      path,
+      query: c.req.query(),
+      body: await jsonBody(c),
+      at: pageTime(c) || now(),
+    });
 
     const plan = answers.find((wanted) => wanted.path === path);
     if (!plan) return next();
@@ -105,6 +113,9 @@ export function testControl(app: App) {
     if (plan.cutAfter !== undefined) c.res = cut(c, plan.cutAfter);
   });
 }
+
+/** When a journey's page sent the call, by its own clock. */
+const pageTime = (c: Context) => Number(c.req.header('x-page-time') ?? 0);
 
 /** What people type stays readable for tests, their token doesn't. */
 async function jsonBody(c: Context) {

@@ -3,12 +3,20 @@ import type { Phone } from './phone';
 /**
  * Every place that can be reached from home. Whoever brings a screen adds its line: what is tapped
  * one after the other, and at the end something that only this screen shows. Each line begins at
- * home, signed in, after a session of five minutes; a sheet that was opened stays open on its screen.
+ * home, signed in, after a session of five minutes. A sheet that was opened stays open on its tab
+ * and must not be seen elsewhere, so its line is the tab's last.
  */
 const places = [
-  ['Me', 'Language', 'Nederlands'],
-  ['Home', 'Grow Together'],
-  ['Plan', 'Nothing here yet'],
+  ['Me', 'About me', 'My nickname'],
+  ['Me', 'Endorphins', 'Endorphin Guide', 'What are endorphins?'],
+  ['Me', 'Settings', 'Your own AI key', 'No key yet'],
+  ['Me', 'Settings', 'Account Security', 'Delete Account'],
+  ['Me', 'Settings', 'About Us', 'Velmora v3.1.0'],
+  ['Me', 'Follow system (English)', 'Nederlands'],
+  ['Home', 'Grow Together', 'Focus Mode', 'No Focus Mode'],
+  ['Home', 'Grow Together', 'Voice', 'Scenic Sounds'],
+  ['Home', 'Grow Together', 'Open the talk', 'Focus assistance'],
+  ['Plan', 'Add plan'],
   ['Buddy', 'Nothing here yet'],
 ];
 

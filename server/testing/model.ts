@@ -52,7 +52,7 @@ export async function playModel() {
   await import('openai'); // on a busy machine that alone takes longer than anybody waits for a word
   const asked: Asked[] = [];
   let askedBefore = 0;
-  let behave: Behaviour = answers('');
+  let behave: Behaviour = answers('灯亮着。');
   const server = createServer((request, answer) => {
     let body = '';
     request.on('data', (chunk) => {

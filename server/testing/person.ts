@@ -10,13 +10,14 @@ export interface Envelope<Data = unknown> {
 /** Calls the server as the app does, without a network. */
 export async function call<Data = unknown>(
   path: string,
-  { body, token, device = 'phone-1', method = 'POST' }: CallOptions = {},
+  { body, token, device = 'phone-1', method = 'POST', headers = {} }: CallOptions = {},
 ): Promise<Envelope<Data>> {
   const answer = await app.request(path, {
     method,
     headers: {
       'x-device-id': device,
       ...(token && { token }),
+      ...headers,
       ...(!(body instanceof FormData) && { 'content-type': 'application/json' }),
     },
     body:
@@ -30,10 +31,14 @@ interface CallOptions {
   token?: string;
   device?: string;
   method?: string;
+  headers?: Record<string, string>;
 }
 
-/** Somebody signed in; `asks` answers the data and fails when the server refuses. */
-export async function person(account = `${crypto.randomUUID()}@example.com`, device = 'phone-1') {
+/** Somebody signed in on a phone of their own; `asks` fails when the server refuses. */
+export async function person(
+  account = `${crypto.randomUUID()}@example.com`,
+  device: string = crypto.randomUUID(),
+) {
   const { data } = await call<SignInAnswer>('/test/sign-in', {
     body: { account, timezone: 'Asia/Shanghai', locale: 'zh-CN' },
     device,

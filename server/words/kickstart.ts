@@ -35,9 +35,8 @@ export async function* kickstartFrames(moment: KickstartMoment): AsyncGenerator<
     const next = read(text);
     const more = next.opening.startsWith(opening) && next.opening.slice(opening.length);
     if (more) yield ['opening_delta', { text: more }];
-    // The last one may still grow.
-    for (const [i, step] of next.steps.slice(0, -1).entries()) {
-      if (i < steps.length - 1) continue;
+    for (const [i, step] of next.steps.entries()) {
+      if (i < steps.length) continue;
       yield ['step_delta', { index: i + 1, text: lineOf(step, i) }];
       yield ['step', step];
     }
@@ -97,11 +96,12 @@ const resultOf = (opening: string, steps: FocusKickstartStep[]): FocusKickstartR
 const lineOf = ({ title, description }: FocusKickstartStep, i: number) =>
   `${i + 1}. 【${title}】${description}`;
 
-const STEP = /【([^】]+)】(.*)$/;
+/** One sentence describes it, so that a step which people have seen and ticked changes no more. */
+const STEP = /【([^】]+)】\s*(.*?(?:[!?。！？]|\.(?=\s|$)|$))/;
 
 function read(text: string) {
   const lines = text.split(/\n+/);
-  const first = lines.findIndex((line) => STEP.test(line));
+  const first = lines.findIndex((line) => line.includes('【'));
   const steps = lines.flatMap((line) => {
     const [, title = '', description = ''] = STEP.exec(line) ?? [];
     const step = { title: title.trim(), description: description.trim() || title.trim() };

@@ -1,4 +1,4 @@
-import { MINUTE, now, setClock } from '../clock';
+import { HOUR, MINUTE, now, setClock } from '../clock';
 import { pair } from '../testing/companion';
 import { occasionOf, occasions } from './occasions';
 import { sayingOf, sayings } from './sayings';
@@ -23,6 +23,16 @@ test('no line comes twice within a day', async () => {
   const heard: string[] = [];
   for (let i = 0; i < 20; i++) heard.push((await pokes(100)).text);
   expect(new Set(heard).size).toBe(20);
+});
+
+test('no gift comes twice within a week', async () => {
+  const { pokes } = await pair();
+  const gifts: string[] = [];
+  for (let i = 0; i < 28; i++) {
+    gifts.push((await pokes(501)).gift!);
+    setClock(now() + 6 * HOUR - MINUTE);
+  }
+  expect(new Set(gifts).size).toBe(28);
 });
 
 test('what is fetched ahead speaks of no minutes that will have passed', async () => {

@@ -143,7 +143,9 @@ test('steps arrive one by one, and a model that writes none is replaced', async 
   const target = '写论文第三章';
   model.plays(answers('慢慢来。\n1', '. 【打开第三章】', '只看。\n2. 【写一句】烂的也行。'));
   const frames = await streams('/zorbel/task/kickstart/stream', { target, purpose: 'start' });
-  expect(frames.map(({ event }) => event).join(' ')).toBe('opening_delta step_delta step final');
+  expect(frames.map(({ event }) => event).join(' ')).toBe(
+    'opening_delta step_delta step step_delta step final',
+  );
   expect(frames.at(-1)).toMatchObject({
     opening: '慢慢来。',
     steps: [

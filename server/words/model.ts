@@ -72,8 +72,9 @@ async function* listen(prompt: Prompt, aside: AbortSignal): AsyncGenerator<Answe
       const said = aloud(answer, { whole, unmarked: habits.thinksUnmarked });
       if (said !== text || urgency !== 'now') heardAt = now();
       text = said;
-      coming = chunks.next();
       yield { text, whole };
+      if (whole) break; // some services leave the line open
+      coming = chunks.next();
     }
     if (!text) fault ??= 'says nothing';
   } catch (error) {

@@ -39,6 +39,7 @@ const told = {
   phone: feelings.phone,
   quit: work.quit,
   stuck: work.stuck,
+  hurt: feelings.hurt,
   downOnSelf: feelings.downOnSelf,
   teased: company.teased,
   sad: feelings.sad,

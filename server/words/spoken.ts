@@ -3,7 +3,7 @@ export interface Speaking {
   language: string;
   /** A model likes to put it in front. */
   name?: string;
-  /** Who writes in another script than the app's may be answered in it. */
+  /** What people wrote: in its script they may be answered, whatever the app's is. */
   said?: string;
   /** In characters; a Chinese one counts as two. */
   limit: number;
@@ -57,9 +57,9 @@ const sentencesOf = (text: string) => text.match(SENTENCE) ?? [];
 const APOLOGY = /\b(?:sorry|apologi[sz]e)\b|抱歉|对不起|不好意思/i;
 const REFUSAL = new RegExp(
   [
-    /\bas an? (?:ai|artificial|language|virtual|digital) ?\w*|\blanguage model\b/,
+    /\bas an? (?:ai|artificial|(?:large )?language|virtual)\b[^.!?]{0,50}\bi\b/,
     /\bi(?:['’]m| am) (?:not able|unable|not allowed) to\b|\bi (?:can(?:no|['’])t|won['’]t) (?:assist|comply|fulfil|provide|generate|engage|role-?play|help (?:you )?with)/,
-    /语言模型|作为(?:一个|一名)?(?:AI|人工智能|虚拟|智能)|我(?:无法|不能|没办法)(?:为您|为你|帮|协助|提供|满足|生成|回答|完成|参与|讨论)/,
+    /作为(?:一个|一名)?(?:AI|人工智能|大?语言模型|虚拟|智能)[^。！？]{0,30}我|我(?:无法|不能|没办法)(?:为您|为你|帮|协助|提供|满足|生成|回答|完成|参与|讨论)/,
   ]
     .map(({ source }) => source)
     .join('|'),

@@ -1,7 +1,8 @@
 import type { FocusTask } from '@/core/api/statistics';
 import type { Page } from '@/core/api/wire';
-import { MINUTE, now, setClock } from '../clock';
+import { DAY, MINUTE, now, setClock } from '../clock';
 import { pair } from '../testing/companion';
+import { heardIn } from './sayings';
 
 /** What people say most while they work. */
 const sayings = [
@@ -25,6 +26,7 @@ const sayings = [
   ['想听点音乐', 'some music?'],
   ['你在干嘛', 'what are you doing?'],
   ['晚安', 'good night'],
+  ['老板今天骂我了', 'my boss yelled at me'],
   ['你好笨', "you're so silly"],
   ['我真没用', "I'm such an idiot"],
   ['帮我想个开头', 'help me write the opening'],
@@ -50,6 +52,24 @@ test.each([
       saidTo.set(answer, saying[column]);
     }
   }
+});
+
+test.each([
+  ['你好笨', 'teased'],
+  ['你好呀', 'hello'],
+  ["I can't write the opening", 'stuck'],
+  ['帮我想个开头', 'writeForMe'],
+  ['被老师骂了', 'hurt'],
+] as const)('"%s" is heard as %s', (said, meant) => expect(heardIn(said)).toBe(meant));
+
+test('he knows what was done yesterday', async () => {
+  const { says, starts, asks } = await pair();
+  expect(await says('昨天我们做了什么')).toContain('没坐在一起');
+  const { id } = await starts('写论文', 45);
+  setClock(now() + 45 * MINUTE);
+  await asks('/zorbel/task/update', { id, result: 0, actualDurationSecond: 45 * 60 });
+  setClock(now() + DAY);
+  expect(await says('昨天我们做了什么')).toContain('45 分钟');
 });
 
 test('answers know the session', async () => {

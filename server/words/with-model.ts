@@ -65,8 +65,8 @@ export async function* streamWithModel(writing: Writing, instead: () => string) 
 
 /** Grows by whole sentences. The last one counts: when it's empty, nothing of it may be said. */
 async function* growing(writing: Writing): AsyncGenerator<string> {
-  const { language, soul, said, limit = LINE, paragraphs } = writing;
-  const speaking = { language, name: soul?.nickname, said, limit, paragraphs };
+  const { limit = LINE } = writing;
+  const speaking = speakingOf(writing, limit);
   let answer = { text: '', whole: false };
   for await (answer of answers(writing, limit)) {
     const { text, over } = spoken(answer.text, 'grows', speaking);
@@ -83,7 +83,7 @@ async function* growing(writing: Writing): AsyncGenerator<string> {
 export async function askModel<Schema extends z.ZodType>(
   writing: Omit<Writing, 'paragraphs'> & { schema: Schema },
 ): Promise<z.output<Schema> | null> {
-  const { schema, limit = 4000, language, soul, said } = writing;
+  const { schema, limit = 4000 } = writing;
   const form = JSON.stringify(z.toJSONSchema(schema, { io: 'input' }));
   const moment = `${writing.moment}\nAnswer with JSON alone, as this schema has it: ${form}`;
   let answer = '';
@@ -98,12 +98,21 @@ export async function askModel<Schema extends z.ZodType>(
   };
   try {
     const data = schema.parse(JSON.parse(json, collected));
-    const speaking = { language, said, name: soul?.nickname, limit: Number.POSITIVE_INFINITY };
+    const speaking = speakingOf(writing, Number.POSITIVE_INFINITY);
     return spoken(texts.join('\n'), 'whole', speaking).text ? data : null;
   } catch {
     return null; // a half answer, or one in a form of its own
   }
 }
+
+/** Questions about somebody's own text may be in that text's language. */
+const speakingOf = ({ soul, language, said, data, paragraphs }: Writing, limit: number) => ({
+  language,
+  name: soul?.nickname,
+  said: soul ? said : JSON.stringify([said, data]),
+  limit,
+  paragraphs,
+});
 
 async function* answers(writing: Writing, limit: number) {
   const { userId, soul, language, moment, data, said, urgency = 'now' } = writing;

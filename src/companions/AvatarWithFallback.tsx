@@ -1,9 +1,8 @@
-import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { logoIcon } from '@/assets/mine';
 import { LOCAL_AVATAR } from '@/core/companion-kinds';
 import { getDefaultRoleAvatarSource } from '@/core/companion-media';
-import { UI_COLORS } from '@/ui';
+import { UI_COLORS, usePictureTries } from '@/ui';
 
 interface AvatarWithFallbackProps {
   /** What `resolveAgentAvatarUri` answers. */
@@ -15,18 +14,17 @@ interface AvatarWithFallbackProps {
 
 /** A companion's picture; it covers its box. */
 export function AvatarWithFallback({ uri, fallback = 'image', style }: AvatarWithFallbackProps) {
-  const [tried, setTried] = useState({ uri, failed: false });
-  if (tried.uri !== uri) setTried({ uri, failed: false });
+  const { missing, trying, onError, onLoad } = usePictureTries(uri);
   return (
     <View style={[styles.box, style]} aria-hidden>
-      {uri && !tried.failed ? (
+      {(!uri || missing) && standIns[fallback]}
+      {uri && trying && (
         <Image
           source={uri === LOCAL_AVATAR ? getDefaultRoleAvatarSource() : { uri }}
-          onError={() => setTried({ uri, failed: true })}
-          style={styles.picture}
+          onError={onError}
+          onLoad={onLoad}
+          style={[styles.picture, missing && StyleSheet.absoluteFill]}
         />
-      ) : (
-        standIns[fallback]
       )}
     </View>
   );

@@ -52,7 +52,7 @@ function normalizeFocusStatus(told: FocusStatus): HomelandFocusStatus {
     focusedToday: typeof focusedToday === 'boolean' ? focusedToday : undefined,
     streakDays: wholeNumber(told.streakDays) ?? 0,
     daysSinceLastFocus: wholeNumber(told.daysSinceLastFocus),
-  };
+  } satisfies Record<keyof FocusStatus, unknown>;
 }
 
 const wholeNumber = (value: unknown) =>

@@ -1,10 +1,11 @@
 import type { LandingMetrics } from '@/core/api/statistics';
 import { apiBaseUrl } from '@/core/settings/environment';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
+import { buildSettings } from '@/platform/build-settings';
 
 /** A public document, which by default lies on the API's own host. */
 const address = () =>
-  process.env.EXPO_PUBLIC_LANDING_METRICS_URL || `${apiBaseUrl()}/landing/data/metrics.json`;
+  buildSettings.landingMetricsUrl || `${apiBaseUrl()}/landing/data/metrics.json`;
 
 let text: string | null = null;
 

@@ -1,5 +1,6 @@
 import type { AgentRecord } from './api/companions';
 import { DEFAULT_COMPANION_NAMES } from './default-companion-names';
+import { textOf } from './foreign-values';
 
 /** Stand in a record for the pictures that come with the app. */
 export const LOCAL_AVATAR = '__local_zorbel_avatar__';
@@ -8,8 +9,7 @@ export const LOCAL_AVATAR_VIDEO = '__local_zorbel_avatar_video__';
 /** Records that older versions have stored write the key the other way. */
 export type SomeAgent = Partial<AgentRecord> & { template_key?: string | null };
 
-const templateKeyOf = (agent: SomeAgent) =>
-  String(agent.templateKey ?? agent.template_key ?? '').trim();
+const templateKeyOf = (agent: SomeAgent) => textOf(agent.templateKey ?? agent.template_key);
 
 export const isDefaultCompanionName = (name?: string | null) =>
   Object.values(DEFAULT_COMPANION_NAMES).includes(name?.trim() ?? '');

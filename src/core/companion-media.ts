@@ -6,6 +6,7 @@ import {
   LOCAL_AVATAR_VIDEO,
   type SomeAgent,
 } from './companion-kinds';
+import { textOf } from './foreign-values';
 import { apiBaseUrl, isPlayStoreBuild, resolveRemoteMediaUri } from './settings/environment';
 import { t } from './texts';
 
@@ -34,7 +35,7 @@ export function isDefaultRoleMedia(
 
 /** Companions' media come from the web or from our own server, and from nowhere else. */
 export function resolveWebMediaUri(reference?: string | null) {
-  const uri = String(reference ?? '').trim();
+  const uri = textOf(reference);
   if (!uri || /^https?:\/\//i.test(uri)) return uri;
   return uri.startsWith('//') ? `https:${uri}` : `${apiBaseUrl()}/${uri.replace(/^\/+/, '')}`;
 }
@@ -45,7 +46,7 @@ export const resolveRemoteVideoUri = (video?: string | null) =>
 
 /** An address, `LOCAL_AVATAR`, or null for a companion without a picture. */
 export function resolveAgentAvatarUri(agent?: SomeAgent | null) {
-  const avatar = String(agent?.avatar ?? '').trim();
+  const avatar = textOf(agent?.avatar);
   if (avatar) return avatar === LOCAL_AVATAR ? LOCAL_AVATAR : resolveWebMediaUri(avatar);
   const name = agent?.nickname?.trim() ?? '';
   return name.includes('小Zorbel') || name === t('小Zorbel') ? LOCAL_AVATAR : null;

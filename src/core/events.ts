@@ -5,7 +5,7 @@ import type { Id } from './api/wire';
 /** Opens the focus dialogue with prepared content, of which there is exactly one. */
 export interface FocusDialogueOpenRequest {
   soulId: Id | string;
-  storyLearning?: { jobId: string; logId?: Id; concept: string; text: string };
+  storyLearning?: { jobId: string; logId?: Id | null; concept: string; text: string };
   lectureLearning?: { materialId: Id; title: string; [more: string]: unknown };
   rebateModeExit?: {
     taskTarget?: string;

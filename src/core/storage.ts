@@ -1,5 +1,6 @@
 import { keyValueStorage } from '@/platform/key-value-storage';
 import { secureStorage } from '@/platform/secure-storage';
+import { textOf } from './foreign-values';
 
 /** Installed apps find their state under exactly these texts. */
 export const STORAGE_KEYS = {
@@ -112,19 +113,18 @@ export function updateJson<T>(key: string, change: (stored: T | null) => T | nul
   return own;
 }
 
-const trimmed = (id: unknown) => String(id ?? '').trim();
 const joined = (...parts: string[]) => parts.filter(Boolean).join('_');
 
 type AnyId = string | number | null | undefined;
 
 export const buildFocusLastTargetKey = (soulId?: AnyId) =>
-  joined(STORAGE_KEYS.focusLastTarget, trimmed(soulId));
+  joined(STORAGE_KEYS.focusLastTarget, textOf(soulId));
 
 /** Empty without both ids: then there is nothing to read or write. */
 export function buildGoalAIConversationKey(userId?: AnyId, soulId?: AnyId) {
-  const [user, soul] = [trimmed(userId), trimmed(soulId)];
+  const [user, soul] = [textOf(userId), textOf(soulId)];
   return user && soul ? `ZB_goal_ai_conversation_${user}_${soul}` : '';
 }
 
 export const buildRebateModeRoleMessageKey = (soulId?: AnyId, interactionType?: AnyId) =>
-  joined(STORAGE_KEYS.rebateModeRoleMessage, trimmed(soulId), trimmed(interactionType));
+  joined(STORAGE_KEYS.rebateModeRoleMessage, textOf(soulId), textOf(interactionType));

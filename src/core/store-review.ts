@@ -1,6 +1,7 @@
 import { appReview } from '@/platform/app-review';
 import { clientPlatform } from '@/platform/client-platform';
 import { track } from './analytics';
+import { textOf } from './foreign-values';
 import { getAppVersion } from './settings/environment';
 import { getJson, getString, STORAGE_KEYS, setJson, setString } from './storage';
 import { t } from './texts';
@@ -22,7 +23,7 @@ let counting: Promise<unknown> = Promise.resolve();
 
 /** Counts a successful session, once, and decides whether to invite. One result after the other. */
 export function prepareReviewPromptAfterFocusSuccess(resultKey: string | number) {
-  const own = counting.then(() => countSuccess(String(resultKey ?? '').trim()));
+  const own = counting.then(() => countSuccess(textOf(resultKey)));
   counting = own.catch(() => {});
   return own;
 }
@@ -71,7 +72,7 @@ async function listIn(key: string): Promise<unknown[]> {
 }
 
 const textsIn = async (key: string) =>
-  (await listIn(key)).map((entry) => String(entry ?? '').trim()).filter(Boolean);
+  (await listIn(key)).map((entry) => textOf(entry)).filter(Boolean);
 
 const numbersIn = async (key: string) =>
   (await listIn(key)).map((entry) => Math.floor(Number(entry))).filter(Number.isFinite);

@@ -48,5 +48,6 @@ export const toRestoreTask = (task: RunningTask, now: number): RestoreTask => ({
   targetId: task.targetId ?? null,
   durationMinutes: toDurationMinutes(task.duration),
   timerMode: toTaskTimerMode(task.timerMode),
-  startedAt: toTaskStartedAt(task.createTime, now),
+  // By the server's count: the phone's clock may be hours off.
+  startedAt: now - toTaskFinishedSeconds(task, now) * 1000,
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { singleTap } from '@/core/taps';
 import { useT } from '@/core/texts/use-texts';
 import {
   type FocusSession,
@@ -11,7 +12,6 @@ import {
   taskOf,
 } from '@/focus-engine';
 import { BottomHill, RoundButton, TextButton, TileButton, useLight } from '@/ui';
-import { singleTap } from './single-tap';
 import { useLater } from './use-later';
 import { useSession } from './use-session';
 
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   // As high as its words, though a finger has more room.
-  kickstart: { marginTop: -4, marginBottom: -12 },
+  kickstart: { marginTop: -4, marginBottom: -12, marginHorizontal: -8, paddingHorizontal: 0 },
   kickstartToCome: { height: 28 },
   middle: { flexShrink: 1, alignItems: 'center' },
 });

@@ -1,5 +1,6 @@
+import { useEffect } from 'react';
 import { useOwnText, useT } from '@/core/texts/use-texts';
-import { CompanionCard, useWindowSize } from '@/ui';
+import { announce, CompanionCard, useWindowSize } from '@/ui';
 import { openFocusDialoguePanel, StoryChip } from './dialogue';
 import { latestWords } from './preview';
 import { isCompact } from './stage';
@@ -12,11 +13,16 @@ export function MessageCard() {
   const ownText = useOwnText();
   const { messageHeight } = useStage();
   const compact = isCompact(useWindowSize().height);
-  const name = useSession(({ agent }) => agent?.nickname?.trim());
+  const name = useSession(({ agent }) => agent?.nickname?.trim()) || t('角色');
   const words = useSession(latestWords);
+  const typed = useSession(({ typing }) => typing?.text);
+  // Told as a whole, when the last letter stands there.
+  useEffect(() => {
+    if (typed) return () => announce(`${name}: ${typed}`);
+  }, [typed, name]);
   return (
     <CompanionCard
-      name={name || t('角色')}
+      name={name}
       words={words}
       lines={2}
       chip={<StoryChip besideName />}

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { singleTap } from '@/core/taps';
 import { useT } from '@/core/texts/use-texts';
 import {
   availableRestSeconds,
@@ -23,7 +24,6 @@ import {
   useLetters,
   useWindowSize,
 } from '@/ui';
-import { singleTap } from './single-tap';
 import { isCompact, isSmall } from './stage';
 import { useSession } from './use-session';
 import { seeTask } from './use-stage';
@@ -50,7 +50,7 @@ export function TaskCard() {
         </Pressable>
         {running ? (
           <View style={time}>
-            <Clock />
+            <Clock running />
             <RestControl />
           </View>
         ) : (
@@ -64,10 +64,11 @@ export function TaskCard() {
 }
 
 /** Drawn once a second, and nothing else with it. */
-function Clock() {
+function Clock({ running = false }) {
   const time = useSession((session) => formatDuration(shownSeconds(session)));
   return (
-    <Text kind="time" centred role="timer">
+    // A timer's digits would not count as a name of the button that they stand in.
+    <Text kind="time" centred role={running ? 'timer' : undefined}>
       {time}
     </Text>
   );

@@ -37,7 +37,7 @@ export function FocusModeSelectScreen({ route, navigation }: ScreenProps<'FocusM
       route.params,
     ),
   );
-  const state = useStore(chooser.chooser);
+  const state = useStore(chooser.state);
   const [menuOf, setMenuOf] = useState<string | null>(null);
   useEffect(() => void chooser.load(), [chooser]);
 

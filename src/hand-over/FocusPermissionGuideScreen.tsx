@@ -12,7 +12,7 @@ import { focusModeBridge } from '@/platform/focus-mode-bridge';
 import { Button, ButtonRow, FlatScreen, showToast, Text, useBackKey } from '@/ui';
 import { GuideIntro } from './GuideIntro';
 import { GuideSteps } from './GuideSteps';
-import { takeWayBack } from './guide-return';
+import { forgetGuide, takeWayBack } from './guide-return';
 import { createGuideWalk, pageOf } from './guide-walk';
 import { getNextStep } from './permission-steps';
 
@@ -32,8 +32,8 @@ export function FocusPermissionGuideScreen({ navigation }: ScreenProps<'FocusPer
   const t = useT();
   const [walk] = useState(newWalk);
   useFocusEffect(walk.enter);
-  const page = useStore(walk.guide, pageOf);
-  const allThere = useStore(walk.guide, ({ status }) => !getNextStep(status));
+  const page = useStore(walk.state, pageOf);
+  const allThere = useStore(walk.state, ({ status }) => !getNextStep(status));
 
   async function leave() {
     const way = await takeWayBack().catch(() => null);
@@ -44,6 +44,12 @@ export function FocusPermissionGuideScreen({ navigation }: ScreenProps<'FocusPer
     else navigation.goBack();
   }
   useBackKey(() => void leave());
+
+  // A link may lead away as well; only the system's own end of the app leaves the guide open.
+  useEffect(
+    () => navigation.addListener('beforeRemove', () => void forgetGuide().catch(() => {})),
+    [navigation],
+  );
 
   useEffect(() => {
     if (clientPlatform() !== 'android' && !goBack()) resetTo('Main');

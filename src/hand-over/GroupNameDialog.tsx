@@ -6,7 +6,7 @@ import type { ModeChooser } from './mode-chooser';
 /** Asks for the name of a new group, or for another one. */
 export function GroupNameDialog({ chooser }: { chooser: ModeChooser }) {
   const t = useT();
-  const naming = useStore(chooser.chooser, (state) => state.naming);
+  const naming = useStore(chooser.state, (state) => state.naming);
   return (
     <Dialog
       visible={naming !== null}

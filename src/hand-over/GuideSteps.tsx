@@ -10,7 +10,7 @@ import { getNextStep, isStepGranted, type PermissionStep } from './permission-st
 /** What the phone allows by now, and what else keeps a session alive. */
 export function GuideSteps({ walk }: { walk: GuideWalk }) {
   const t = useT();
-  const { status, guiding } = useStore(walk.guide);
+  const { status, guiding } = useStore(walk.state);
   const [hidden, setHidden] = useHiddenFromRecents();
   const row = (step: PermissionStep, label: string, hint: string) => (
     <SwitchRow

@@ -31,7 +31,7 @@ export const ModeRow = ({ name, hint, chosen, onPress, children }: ModeRowProps)
         <Text bold={chosen} lines={1}>
           {name}
         </Text>
-        <Text kind="caption" tone="secondary" lines={1}>
+        <Text kind="caption" tone="secondary" lines={2}>
           {hint}
         </Text>
       </View>

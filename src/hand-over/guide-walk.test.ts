@@ -65,7 +65,7 @@ async function somebody(...granted: PermissionStep[]) {
     device: device.hand,
     opened,
     told,
-    page: () => pageOf(walk.guide.getState()),
+    page: () => pageOf(walk.state.getState()),
     async begins() {
       await walk.begin();
       await settle();
@@ -156,5 +156,5 @@ test('a page that cannot be opened ends the walk', async () => {
   person.pagesOpen(false);
   await person.begins();
   expect(person.told).toEqual(['无法打开系统设置，请手动前往授权']);
-  expect(person.walk.guide.getState().guiding).toBe(false);
+  expect(person.walk.state.getState().guiding).toBe(false);
 });

@@ -49,7 +49,7 @@ export type GuideWalk = ReturnType<typeof createGuideWalk>;
 
 /** Leads through the settings pages of the missing permissions, and knows which ones are there. */
 export function createGuideWalk({ phone, appState, storage, now, toast }: GuideWorld) {
-  const guide = createStore<GuideState>(() => ({
+  const state = createStore<GuideState>(() => ({
     status: nothingGranted,
     introRead: false,
     guiding: false,
@@ -71,8 +71,8 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
 
   async function refresh() {
     const status = await phone.getFocusAuthorizationStatus();
-    const { introRead } = guide.getState();
-    guide.setState({ status, introRead: introRead && !isAnythingGranted(status) });
+    const { introRead } = state.getState();
+    state.setState({ status, introRead: introRead && !isAnythingGranted(status) });
     return status;
   }
 
@@ -112,8 +112,8 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
   /** A permission is there: on to the next one, if somebody is being led. */
   async function goOn() {
     awaited = null;
-    if (guide.getState().guiding) await advance();
-    else if (!getNextStep(guide.getState().status)) toast('权限已全部开启');
+    if (state.getState().guiding) await advance();
+    else if (!getNextStep(state.getState().status)) toast('权限已全部开启');
   }
 
   async function advance() {
@@ -130,7 +130,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
   }
 
   function endWalk(news: GuideNews) {
-    guide.setState({ guiding: false });
+    state.setState({ guiding: false });
     toast(news);
   }
 
@@ -141,7 +141,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
     awaited = null;
     stopWatching();
     if (isStepGranted(await refresh(), step)) return goOn();
-    if (!guide.getState().guiding || !inFront) return;
+    if (!state.getState().guiding || !inFront) return;
     if (step === 'usage' && wasQuick && !usageRetried) {
       usageRetried = true;
       if (await openPage(step)) return awaitGrant(step);
@@ -150,7 +150,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
   }
 
   return {
-    guide,
+    state,
 
     /** The guide is in front; the answer ends what goes on there. */
     enter() {
@@ -174,7 +174,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
 
     async begin() {
       if (advancing) return;
-      guide.setState({ introRead: true, guiding: true });
+      state.setState({ introRead: true, guiding: true });
       await storage.setString(STORAGE_KEYS.focusPermissionGuideAutoStarted, '1').catch(() => {});
       await advance();
     },
@@ -189,7 +189,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
       }
       if (!(await openOnce(step))) return toast('无法打开系统设置，请手动前往授权');
       if (granted) return;
-      guide.setState({ guiding: false });
+      state.setState({ guiding: false });
       awaitGrant(step);
     },
 
@@ -206,7 +206,7 @@ export function createGuideWalk({ phone, appState, storage, now, toast }: GuideW
       .getString(STORAGE_KEYS.focusPermissionGuideAutoStarted)
       .catch(() => null);
     const guiding = isAnythingGranted(status) && started === '1';
-    guide.setState({ guiding, introRead: false });
+    state.setState({ guiding, introRead: false });
     if (guiding) await advance();
   }
 }

@@ -43,13 +43,13 @@ export function createModeChooser(
   before: { value: FocusMode; activeGroupId: string | null },
 ) {
   const preset = before.value === 3 ? null : ({ type: 'preset', mode: before.value } as const);
-  const chooser = createStore<ChooserState>(() => ({
+  const state = createStore<ChooserState>(() => ({
     selection: before.activeGroupId ? groupOf(before.activeGroupId) : preset,
     groups: [],
     naming: null,
     busy: false,
   }));
-  const { getState: get, setState: set } = chooser;
+  const { getState: get, setState: set } = state;
 
   async function isAllowedByAndroid() {
     if (platform() !== 'android') return true;
@@ -110,7 +110,7 @@ export function createModeChooser(
   }
 
   return {
-    chooser,
+    state,
 
     async load() {
       const groups = await loadWhitelistGroups();

@@ -1,15 +1,15 @@
 import { applicationId } from 'expo-application';
+import { buildSettings } from './build-settings';
 import { clientPlatform } from './client-platform';
 import { callNative, nativeModule } from './native-module';
 import { openUrl } from './open-url';
-
-const APP_STORE_ID = process.env.EXPO_PUBLIC_APP_STORE_ID;
 
 /** The app's page in whatever store the device has; on iOS none until the app has its number there. */
 const storePage = () =>
   clientPlatform() === 'android'
     ? `market://details?id=${applicationId}`
-    : APP_STORE_ID && `itms-apps://apps.apple.com/app/id${APP_STORE_ID}?action=write-review`;
+    : buildSettings.appStoreId &&
+      `itms-apps://apps.apple.com/app/id${buildSettings.appStoreId}?action=write-review`;
 
 const hasModule = () => typeof nativeModule('AppReview')?.openStoreReviewPage === 'function';
 

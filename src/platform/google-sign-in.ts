@@ -1,5 +1,5 @@
+import { buildSettings } from './build-settings';
 import { callNative } from './native-module';
-import { registrations } from './registrations';
 
 export interface GoogleCredential {
   idToken: string;
@@ -12,7 +12,7 @@ let configured: Promise<unknown> | undefined;
 /** Answers nothing when the user cancelled. */
 export async function startGoogleSignIn(): Promise<GoogleCredential | null> {
   configured ??= callNative('GoogleSignIn', 'configure', {
-    webClientId: registrations.googleWebClientId,
+    webClientId: buildSettings.googleWebClientId,
     offlineAccess: false,
     scopes: ['email', 'profile'],
   });

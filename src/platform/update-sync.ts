@@ -15,7 +15,12 @@ export const UPDATE_STATUS = {
  */
 export async function syncUpdates(
   deploymentKey: string,
-  { minimumBackgroundMs = 0, onStatus = (_status: number) => {} } = {},
+  {
+    minimumBackgroundMs = 0,
+    onStatus = (_status: number) => {},
+    /** Somebody may be in the middle of something; then the update waits for another return. */
+    mayRestart = () => true as boolean,
+  } = {},
 ): Promise<void> {
   onStatus(UPDATE_STATUS.checking);
   const update = await updateService.checkForUpdate(deploymentKey);
@@ -25,18 +30,19 @@ export async function syncUpdates(
   onStatus(UPDATE_STATUS.downloading);
   const downloaded = await update.download();
   await downloaded.install();
-  restartOnReturn(minimumBackgroundMs);
+  restartOnReturn(minimumBackgroundMs, mayRestart);
   onStatus(UPDATE_STATUS.installed);
 }
 
 let stopWaiting = () => {};
 
-function restartOnReturn(minimumBackgroundMs: number) {
+function restartOnReturn(minimumBackgroundMs: number, mayRestart: () => boolean) {
   stopWaiting();
   let leftAt = appState.current() === 'background' ? Date.now() : Number.POSITIVE_INFINITY;
   stopWaiting = appState.onChange((state) => {
     if (state === 'background') leftAt = Date.now();
-    if (state === 'active' && Date.now() - leftAt >= minimumBackgroundMs) {
+    const wasAway = state === 'active' && Date.now() - leftAt >= minimumBackgroundMs;
+    if (wasAway && mayRestart()) {
       updateService.restartIfPending().catch(() => {});
     }
   });

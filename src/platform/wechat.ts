@@ -1,7 +1,7 @@
 import { appConfig } from './app-config';
+import { buildSettings } from './build-settings';
 import { clientPlatform } from './client-platform';
 import { nativeModule } from './native-module';
-import { registrations } from './registrations';
 import { trace } from './trace';
 import { type WechatAnswer, type WechatInterface, wechatOnAndroid } from './wechat-on-android';
 
@@ -41,7 +41,7 @@ export async function startWechatSignIn(): Promise<{ code: string }> {
 async function registeredWechat() {
   chosen ??= choose();
   if (!chosen.registerApp) throw new Error('WeChat login is unavailable');
-  if (!registered) await chosen.registerApp(registrations.wechatAppId);
+  if (!registered) await chosen.registerApp(buildSettings.wechatAppId);
   registered = true;
   return chosen;
 }

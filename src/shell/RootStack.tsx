@@ -8,6 +8,7 @@ import { auth } from '@/core/auth';
 import { currentRoute, navigationRef, returnToOpenRoutes } from '@/core/navigation';
 import type { RootRoutes } from '@/core/routes';
 import { pause } from '@/core/waiting';
+import { meetNewScreen } from '@/platform/screen-focus';
 import { UI_COLORS } from '@/ui';
 import { isAgreementPage } from './consent';
 import { gates } from './gates';
@@ -68,6 +69,7 @@ export function RootStack({ onAgreementPage }: Props) {
         fetchScreens();
       }}
       onStateChange={() => {
+        meetNewScreen();
         onAgreementPage(isAgreementPage(currentRoute()));
         if (gates.getState().privacyAgreed) trackScreen(currentRoute()?.name ?? '');
       }}

@@ -1,3 +1,4 @@
+import { currentRootRoute } from '@/core/navigation';
 import { STORAGE_KEYS, setString } from '@/core/storage';
 import {
   getCodePushDeploymentKey,
@@ -6,6 +7,7 @@ import {
 import { pause } from '@/core/waiting';
 import { updateService } from '@/platform/update-service';
 import { syncUpdates } from '@/platform/update-sync';
+import { isInSession } from './session-watch';
 
 const TRIES = 4;
 const RETRY_MS = 2000;
@@ -31,6 +33,8 @@ async function syncCodePushOnce() {
   try {
     await syncUpdates(getCodePushDeploymentKey() ?? '', {
       minimumBackgroundMs: 5000,
+      // Who fetches a sign-in code from the mail app must find the form again.
+      mayRestart: () => currentRootRoute()?.name !== 'Auth' && !isInSession(),
       onStatus: (status) => {
         setString(STORAGE_KEYS.codePushLastStatus, String(status)).catch(() => {});
       },

@@ -3,7 +3,8 @@ import { useStore } from 'zustand';
 import { bindAnalyticsAppState, flushAnalytics, track } from '@/core/analytics';
 import { configureAppsFlyer } from '@/core/analytics/attribution';
 import { auth, useAuth } from '@/core/auth';
-import { PRIVACY_POLICY_URL, setPrivacyPolicyAgreed, USER_AGREEMENT_URL } from '@/core/consent';
+import { setPrivacyPolicyAgreed } from '@/core/consent';
+import { hostedPage } from '@/core/hosted-pages';
 import { currentRoute } from '@/core/navigation';
 import { bindPushTokenWithRetry, reportPushPresenceState } from '@/core/push';
 import { useConfig } from '@/core/settings/config';
@@ -18,7 +19,7 @@ const source = 'boot_dialog';
 /** The in-app page of one of the two texts that people agree to. */
 export const isAgreementPage = (route: { name: string; params?: object } | undefined) =>
   route?.name === 'WebView' &&
-  [USER_AGREEMENT_URL, PRIVACY_POLICY_URL].includes((route.params as { url: string }).url);
+  [hostedPage('agreement'), hostedPage('privacy')].includes((route.params as { url: string }).url);
 
 export async function agree() {
   await setPrivacyPolicyAgreed(true);

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import {
   Image,
   type ImageSourcePropType,
@@ -7,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { usePictureTries } from './picture-tries';
 import { Text } from './Text';
 import { UI_COLORS, UI_TINTS } from './tokens';
 
@@ -23,7 +24,8 @@ interface AvatarProps {
 
 /** A companion or a person, looking out of a small round window. */
 export function Avatar({ name, picture, size = 52, chosen, style, children }: AvatarProps) {
-  const [broken, setBroken] = useState<AvatarProps['picture']>();
+  const source = typeof picture === 'string' ? { uri: picture } : picture;
+  const { missing, trying, onError, onLoad } = usePictureTries(uriOf(source));
   const frame = Math.max(2, Math.round(size / 17));
   return (
     <View
@@ -36,21 +38,33 @@ export function Avatar({ name, picture, size = 52, chosen, style, children }: Av
         style,
       ]}
     >
-      {children ??
-        (picture && picture !== broken ? (
-          <Image
-            source={typeof picture === 'string' ? { uri: picture } : picture}
-            onError={() => setBroken(picture)}
-            style={styles.picture}
-          />
-        ) : (
-          <Text kind="title" aria-hidden style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}>
-            {Array.from(name.trim())[0]?.toUpperCase()}
-          </Text>
-        ))}
+      {children ?? (
+        <>
+          {(!picture || missing) && (
+            <Text
+              kind="title"
+              aria-hidden
+              style={{ fontSize: size * 0.36, lineHeight: size * 0.5 }}
+            >
+              {Array.from(name.trim())[0]?.toUpperCase()}
+            </Text>
+          )}
+          {picture && source && trying && (
+            <Image
+              source={source}
+              onError={onError}
+              onLoad={onLoad}
+              style={[styles.picture, missing && StyleSheet.absoluteFill]}
+            />
+          )}
+        </>
+      )}
     </View>
   );
 }
+
+const uriOf = (source: ImageSourcePropType | null | undefined) =>
+  typeof source === 'object' && source && 'uri' in source ? source.uri : null;
 
 const styles = StyleSheet.create({
   window: {

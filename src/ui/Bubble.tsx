@@ -17,7 +17,7 @@ export function Bubble({ mine = false, text, aside }: BubbleProps) {
   return (
     <View style={[styles.bubble, mine ? styles.mine : { backgroundColor: ink.quiet }]}>
       <Ground is={mine ? 'sheet' : ink.ground}>
-        <Text bold={mine} selectable>
+        <Text bold={mine} long selectable>
           {aside ? <WithAside text={text} aside={aside} /> : text}
         </Text>
       </Ground>

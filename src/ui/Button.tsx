@@ -29,8 +29,8 @@ export function Button({
   return (
     <Pressable
       label={label}
-      onPress={onPress}
-      disabled={disabled || busy}
+      onPress={busy ? undefined : onPress} // disabled, it would lose the focus
+      disabled={disabled}
       aria-busy={busy}
       style={[styles.button, { backgroundColor: ground }, disabled && styles.disabled, style]}
     >

@@ -79,7 +79,12 @@ export function CompanionCard({
             )}
           </View>
           {words && (
-            <Text tone={large ? 'secondary' : 'primary'} lines={lines ?? (bare ? 1 : undefined)}>
+            // Where the lines are counted, the card has no room for larger letters.
+            <Text
+              long={!lines}
+              tone={large ? 'secondary' : 'primary'}
+              lines={lines ?? (bare ? 1 : undefined)}
+            >
               {words}
             </Text>
           )}

@@ -48,7 +48,7 @@ export function Dialog({
               </Text>
             )}
             {message && (
-              <Text tone="secondary" centred={!!picture}>
+              <Text tone="secondary" long centred={!!picture}>
                 {message}
               </Text>
             )}

@@ -22,6 +22,8 @@ interface FieldProps extends Omit<TextInputProps, 'style'> {
   left?: ReactNode;
   /** After it: a button, a unit. */
   right?: ReactNode;
+  /** Below the text, in the lower right corner: how long it is. */
+  corner?: ReactNode;
   /** Raised lies on the table, quiet in a sheet or below a talk; it knows sheets by itself. */
   ground?: 'raised' | 'quiet';
   style?: StyleProp<ViewStyle>;
@@ -34,6 +36,7 @@ export function Field({
   error,
   left,
   right,
+  corner,
   ground,
   style,
   multiline,
@@ -66,7 +69,13 @@ export function Field({
           placeholderTextColor={ink.secondText}
           selectionColor={UI_COLORS.accent}
           multiline={multiline}
-          style={[systemFont, styles.input, { color: ink.text }, multiline && styles.paragraph]}
+          style={[
+            systemFont,
+            styles.input,
+            { color: ink.text },
+            multiline && styles.paragraph,
+            !!corner && styles.aboveCorner,
+          ]}
           onFocus={(event) => {
             setFocused(true);
             onFocus?.(event);
@@ -78,6 +87,7 @@ export function Field({
           {...input}
         />
         {right}
+        {corner && <View style={styles.corner}>{corner}</View>}
       </View>
       {error && (
         <Text kind="caption" tone="danger" aria-live="polite" style={styles.error}>
@@ -108,5 +118,7 @@ const styles = StyleSheet.create({
     lineHeight: 22,
     textAlignVertical: 'top',
   },
+  aboveCorner: { marginBottom: 24 },
+  corner: { position: 'absolute', right: UI_SPACE.md - 2, bottom: 8, pointerEvents: 'none' },
   error: { marginTop: 6, marginLeft: UI_SPACE.xs },
 });

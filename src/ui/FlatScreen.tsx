@@ -55,7 +55,7 @@ export function FlatScreen({ title, onBack, right, children, bottom }: FlatScree
           onPress={onBack ?? (() => navigation?.goBack())}
           style={styles.back}
         />
-        <Text kind="title" role="heading" centred shrink={0.75} style={styles.title}>
+        <Text kind="title" role="heading" aria-level={1} centred shrink={0.75} style={styles.title}>
           {title}
         </Text>
         <View style={styles.right}>{right}</View>
@@ -64,6 +64,7 @@ export function FlatScreen({ title, onBack, right, children, bottom }: FlatScree
         children(room)
       ) : (
         <ScrollView
+          style={shownAbove(room)}
           contentContainerStyle={[styles.content, room]}
           keyboardShouldPersistTaps="handled"
         >
@@ -78,6 +79,10 @@ export function FlatScreen({ title, onBack, right, children, bottom }: FlatScree
     </KeyboardSpace>
   );
 }
+
+/** A browser scrolls the field in which somebody types into sight: not behind title or hill. */
+const shownAbove = ({ paddingTop, paddingBottom }: ListRoom) =>
+  ({ scrollPaddingTop: paddingTop, scrollPaddingBottom: paddingBottom }) as object;
 
 /** Stands in front of the list and ends at the table's edge. */
 function Wall({ height, colour }: { height: number; colour: string }) {

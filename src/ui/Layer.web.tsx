@@ -47,7 +47,10 @@ export const Layer: typeof LayerOfPhone = ({ label, leaving, onBackKey, children
       stopKey();
       usable.delete(ground);
       leaveOnlyTheTopmostUsable();
-      if (ground.style.visibility !== 'hidden') focus(focusedBefore.current);
+      if (ground.style.visibility === 'hidden') return;
+      const before = focusedBefore.current;
+      // What was tapped may be gone: a saved task takes the place of its search.
+      focus(before?.isConnected ? before : (topmostUsable()?.firstElementChild ?? null));
     };
   }, [ground, leaving, inFront]);
 
@@ -62,10 +65,11 @@ export const Layer: typeof LayerOfPhone = ({ label, leaving, onBackKey, children
 
 const usable = new Set<Element>();
 
+const topmostUsable = () => [...document.body.children].findLast((element) => usable.has(element));
+
 function leaveOnlyTheTopmostUsable() {
-  const elements = [...document.body.children];
-  const topmost = elements.findLast((element) => usable.has(element));
-  for (const element of elements) {
+  const topmost = topmostUsable();
+  for (const element of document.body.children) {
     element.toggleAttribute('inert', topmost !== undefined && element !== topmost);
   }
 }

@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     paddingVertical: UI_SPACE.xs,
   },
   words: { flexGrow: 1, flexShrink: 1 },
-  value: { maxWidth: '50%' },
+  value: { maxWidth: '70%' },
   line: { height: 1 },
   disabled: { opacity: 0.45 },
 });

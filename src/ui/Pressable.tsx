@@ -6,6 +6,8 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import { chosenButton } from './chosen-button';
+import { HitArea } from './HitArea';
 import { UI_INTERACTION } from './tokens';
 
 export interface PressableProps extends Omit<NativePressableProps, 'style'> {
@@ -16,7 +18,8 @@ export interface PressableProps extends Omit<NativePressableProps, 'style'> {
 }
 
 /** Whatever can be tapped: a button by default, and it shows at once that it is pressed. */
-export function Pressable({ label, disabled, style, ...props }: PressableProps) {
+export function Pressable({ label, disabled, style, children, ...props }: PressableProps) {
+  const { role, hitSlop, 'aria-selected': chosen } = props;
   return (
     <NativePressable
       role="button"
@@ -26,7 +29,17 @@ export function Pressable({ label, disabled, style, ...props }: PressableProps) 
       {...atOnce}
       style={({ pressed }) => [style, pressed && { opacity: UI_INTERACTION.pressedOpacity }]}
       {...props}
-    />
+      {...(!role && typeof chosen === 'boolean' && chosenButton(chosen))}
+    >
+      {hitSlop && typeof children !== 'function' ? (
+        <>
+          <HitArea slop={hitSlop} />
+          {children}
+        </>
+      ) : (
+        children
+      )}
+    </NativePressable>
   );
 }
 

@@ -31,9 +31,9 @@ export function RoundButton({
   const colour = quiet ? UI_COLORS.page : UI_COLORS.textPrimary;
   return (
     <Pressable
-      onPress={onPress}
+      onPress={busy ? undefined : onPress} // disabled, it would lose the focus
       label={label}
-      disabled={disabled || busy}
+      disabled={disabled}
       aria-busy={busy}
       hitSlop={10}
       style={[
@@ -79,7 +79,7 @@ export function TileButton({ icon, label, onPress, disabled = false }: TileButto
       <View>
         <Icon name={icon} size={22} color={ink.text} />
       </View>
-      <Text kind="caption" bold centred shrink={0.8}>
+      <Text kind="caption" bold centred lines={2} shrink={0.8} style={styles.name}>
         {label}
       </Text>
     </Pressable>
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     borderRadius: 50,
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 10,
+    paddingHorizontal: 5,
     backgroundColor: UI_COLORS.accent,
   },
   quiet: { backgroundColor: UI_TINTS.lampRunning },
@@ -106,6 +106,7 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderRadius: UI_RADIUS.lg,
   },
+  name: { lineHeight: 14 }, // two lines of a long language fit
   low: { width: 88, height: 56 },
   raised: { borderColor: UI_COLORS.surface, backgroundColor: UI_COLORS.surface },
   disabled: { opacity: 0.45 },

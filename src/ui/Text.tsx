@@ -1,7 +1,7 @@
 import { Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
 import { useFitting } from './fitting';
 import { type Ink, useInk } from './ink';
-import { LARGEST_LABEL } from './letters';
+import { LARGEST_LABEL, LARGEST_TEXT } from './letters';
 import { systemFont } from './system-font';
 import { UI_COLORS, UI_TYPO } from './tokens';
 
@@ -12,6 +12,8 @@ export interface TextProps extends Omit<NativeTextProps, 'numberOfLines' | 'ref'
   centred?: boolean;
   /** Longer texts end in "…". */
   lines?: number;
+  /** Read at length: it follows large letters further than buttons and chips can. */
+  long?: boolean;
   /** How small a text may get before it is cut: 0.8 is 80 %. */
   shrink?: number;
 }
@@ -22,6 +24,7 @@ export function Text({
   bold,
   centred,
   lines,
+  long,
   shrink,
   style,
   ...props
@@ -31,7 +34,7 @@ export function Text({
   const fitting = useFitting(fontSize, shrink);
   return (
     <NativeText
-      maxFontSizeMultiplier={LARGEST_LABEL}
+      maxFontSizeMultiplier={long ? LARGEST_TEXT : LARGEST_LABEL}
       {...fitting}
       numberOfLines={lines ?? (shrink ? 1 : undefined)}
       style={[
@@ -43,6 +46,7 @@ export function Text({
         lines === 1 && { flexShrink: 1 },
         style,
       ]}
+      {...(props.role === 'heading' && { 'aria-level': kind === 'display' ? 1 : 2 })}
       {...props}
     />
   );

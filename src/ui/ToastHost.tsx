@@ -2,6 +2,7 @@ import { useEffect, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
+import { Announcement } from './Announcement';
 import { Plate } from './Plate';
 import { shownToast } from './toast';
 
@@ -17,6 +18,7 @@ export function ToastHost() {
 
   return (
     <View style={styles.room} aria-live="polite">
+      {topmost && <Announcement />}
       {topmost && toast && <Plate text={toast.text} />}
     </View>
   );

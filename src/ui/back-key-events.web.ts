@@ -1,7 +1,9 @@
 import { followBrowserBack } from '@/platform/browser-back';
+import { followSpaceKey } from '@/platform/space-key';
 import type { onBackKey as onBackKeyOfPhone } from './back-key-events';
 
 followBrowserBack();
+followSpaceKey();
 
 const handlers: (() => boolean)[] = [];
 

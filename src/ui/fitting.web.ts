@@ -28,10 +28,13 @@ function shrinkToFit(element: HTMLElement, fontSize: number, smallest: number) {
     element.style.fontSize = `${fontSize * scale}px`;
   };
   draw();
+  // A smaller word is read more easily than a broken one.
+  element.style.overflowWrap = 'normal';
   while (scale > smallest && overflows(element)) {
     scale = Math.max(smallest, scale - STEP);
     draw();
   }
+  element.style.overflowWrap = '';
 }
 
 function overflows(element: HTMLElement) {

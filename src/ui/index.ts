@@ -1,6 +1,7 @@
 export { AlertHost } from './AlertHost';
 export { Avatar } from './Avatar';
 export { showAlert } from './alert';
+export { announce } from './announce';
 export { BackButton } from './BackButton';
 export { BottomHill } from './BottomHill';
 export { Bubble } from './Bubble';
@@ -35,6 +36,7 @@ export { useLight } from './light';
 export { Plate } from './Plate';
 export { type PokeEffectKind, PokeSurface } from './PokeEffects';
 export { Pressable } from './Pressable';
+export { usePictureTries } from './picture-tries';
 export { Hill, type Light, lightAt, lights, Place } from './place';
 export { RoundButton, TileButton } from './RoundButton';
 export { Segmented } from './Segmented';

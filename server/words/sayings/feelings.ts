@@ -32,6 +32,24 @@ export const feelings = {
       ],
     },
   },
+  /** Somebody was unkind to them, or has gone. */
+  hurt: {
+    heard: [
+      /(骂|吼|凶|训|批评|嘲笑|欺负|冤枉)(了)?我|被.{0,6}(骂|吼|凶|训|批评|嘲笑|欺负|冤枉|开除|甩)|吵架|吵了一架|分手|失恋/,
+      /\b(yelled|shouted|screamed|snapped|laughed) at (me\b|by)|\bgot (fired|dumped|yelled at)\b|\b(broke up|dumped me|fired me)\b|\b(had|big) (a )?fight\b/,
+    ],
+    chinese: {
+      '': ['听着就疼。想讲讲，还是先坐会儿？', '那今天别的事都排后面。先喝口热的。'],
+      zorbel: ['哎哟。那句话放我这儿，我拿叶子盖住。'],
+    },
+    english: {
+      '': [
+        'Ouch. Want to tell me, or sit for a bit?',
+        'That stings. Everything else can get in line.',
+      ],
+      zorbel: ['Ouch. Leave it with me, I’ll put my leaf over it.'],
+    },
+  },
   downOnSelf: {
     heard: [
       /我(好|真|太|怎么|怎么这么|这么|就是)?(笨|蠢|没用|差劲|失败|废物)/,

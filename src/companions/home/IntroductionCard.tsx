@@ -1,9 +1,10 @@
 import { useAuth } from '@/core/auth';
 import { isSystemCopiedAgent, LOCAL_AVATAR } from '@/core/companion-kinds';
 import { useT } from '@/core/texts/use-texts';
-import { Chip, CompanionCard, Loading, Text } from '@/ui';
+import { Chip, CompanionCard, Loading, Text, useWindowSize } from '@/ui';
 import { isExpecting, shownCompanion } from './companion-list';
 import type { Home } from './home';
+import { WORD_LINES } from './stage';
 import { useHomeState } from './use-home';
 
 /** Who is shown, how close the two are, and what there is to know. */
@@ -12,6 +13,7 @@ export function IntroductionCard({ home }: { home: Home }) {
   const { token } = useAuth();
   const agent = useHomeState(home, shownCompanion);
   const expecting = useHomeState(home, isExpecting);
+  const small = useWindowSize().height <= 700;
   if (token && expecting) return <Loading />;
 
   const guide =
@@ -36,7 +38,7 @@ export function IntroductionCard({ home }: { home: Home }) {
       }
       words={guide ? undefined : ownWords}
       // A guest has no other place to read on.
-      {...(!token && { nameLines: 0, lines: 0 })}
+      {...(token ? { lines: small ? 1 : WORD_LINES } : { nameLines: 0, lines: 0 })}
       onPress={open}
       style={{ marginHorizontal: 16 }}
     >
@@ -52,7 +54,7 @@ function Guide({ text }: { text: string }) {
     const [, sign, heading] = line.match(/^\s*([#【])(.+)[#】]\s*$/) ?? [];
     if (!heading) {
       return (
-        <Text key={line} tone="secondary">
+        <Text key={line} long tone="secondary">
           {line}
         </Text>
       );

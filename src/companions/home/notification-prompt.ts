@@ -48,7 +48,7 @@ export function mayAsk({ state, account }: Home) {
 }
 
 /** Asks in the words of the companion whom the user focused with last, if it is time for it. */
-export const maybeAskForNotifications = oneAtATime(async (home, defaultName) => {
+export const maybeAskForNotifications = onceForEachHome(async (home, defaultName) => {
   if (!mayAsk(home)) return;
   const { token } = home.account();
   const now = Date.now();
@@ -90,7 +90,7 @@ export function isTimeToAsk(record: PromptRecord, plansAskedAt: number, now: num
   );
 }
 
-const prepareLine = oneAtATime(async (home, defaultName) => {
+const prepareLine = onceForEachHome(async (home, defaultName) => {
   const { plansLoaded, plans } = home.state.getState();
   if (!home.account().token || !plansLoaded || !plans.length) return;
   const [record, status] = await Promise.all([
@@ -164,7 +164,7 @@ export async function declineNotifications({ state }: Home) {
 }
 
 /** A second run while the first is at work does nothing, and nobody hears of a failure. */
-function oneAtATime(work: (home: Home, defaultName: string) => Promise<void>) {
+function onceForEachHome(work: (home: Home, defaultName: string) => Promise<void>) {
   const busy = new WeakSet<Home>();
   return async (home: Home, defaultName: string) => {
     if (busy.has(home)) return;

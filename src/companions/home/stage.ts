@@ -13,13 +13,16 @@ export const PORTRAIT = 52;
 /** The green button on its hill. */
 export const HILL = 94;
 
+/** So many lines of his words are seen on a large window; a tap leads to the rest. */
+export const WORD_LINES = 4;
+
 const FEET = 40; // he stands a little before the table's edge
 const FRAME = 9;
 
 /** Where everything stands: the companion is as big as the words and the button below him allow. */
 export function homeStage({ width, height, top, compact }: Room) {
   const gap = compact ? 6 : 12;
-  const words = compact ? 72 : 128;
+  const words = compact ? 72 : 68 + 20 * WORD_LINES;
   const belowHorizon = FEET + (compact ? 8 : 26);
   const above = top + 4 + GARDEN + gap + PORTRAIT + gap;
 

@@ -1,6 +1,8 @@
 import { attributionClient, type DeepLinkResult } from '@/platform/attribution-client';
+import { buildSettings } from '@/platform/build-settings';
 import { clientPlatform } from '@/platform/client-platform';
 import { hasAgreedPrivacyPolicy } from '../consent';
+import { textOf } from '../foreign-values';
 import { getSession, request } from '../request';
 import type { ServerConfig } from '../settings/server-config';
 import { getAcquisitionProperties } from './acquisition';
@@ -27,7 +29,6 @@ const EVENTS: Record<string, string> = {
   focus_complete: 'velmora_focus_complete',
 };
 const LONGEST_TEXT = 500;
-const APP_STORE_ID = process.env.EXPO_PUBLIC_APP_STORE_ID ?? '';
 const ANDROID_PACKAGE = 'com.orlenza.velmora';
 
 let config: ServerConfig | null = null;
@@ -96,7 +97,9 @@ async function start() {
 }
 
 const appId = () =>
-  clientPlatform() === 'ios' ? config?.appsFlyerIosAppId?.trim() || APP_STORE_ID : ANDROID_PACKAGE;
+  clientPlatform() === 'ios'
+    ? config?.appsFlyerIosAppId?.trim() || buildSettings.appStoreId
+    : ANDROID_PACKAGE;
 
 /** What fails here is told again with the next event. */
 async function tellUser() {
@@ -130,7 +133,7 @@ export function setAppsFlyerDeepLinkHandler(next: Handler) {
 
 function hearLink({ status, data, isDeferred }: DeepLinkResult) {
   if (status !== 'FOUND' || !data) return;
-  const text = (name: string) => String(data[name] ?? '').trim() || undefined;
+  const text = (name: string) => textOf(data[name]) || undefined;
   const parts = {
     deepLinkValue: text('deep_link_value'),
     deepLinkSub1: text('deep_link_sub1'),

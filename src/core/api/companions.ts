@@ -1,4 +1,5 @@
 import { type RequestOptions, request } from '../request';
+import { getCurrentLanguage } from '../texts';
 import type { Empty, Id, Page, PageRequest } from './wire';
 
 /** A companion; the server calls it a soul. */
@@ -53,7 +54,7 @@ export type SoulListOptions = Pick<
 
 export const soulList = (body: PageRequest, options: SoulListOptions = {}) =>
   request<Page<AgentRecord>>('/zorbel/soul/list', {
-    body,
+    body: { ...body, language: getCurrentLanguage() },
     includeExtras: options.includeExtras,
     includeTokenHeader: options.includeTokenHeader,
     timeoutMs: options.timeoutMs,

@@ -86,7 +86,7 @@ export interface PlanProgressReport {
 export const planList = (body: { date: Day; days: number }) =>
   request<PlanLog[]>('/zorbel/plan/list', { body });
 
-export const planDetail = (body: { id: Id; ruleId?: Id; date?: Day; days?: number }) =>
+export const planDetail = (body: { id: Id | null; ruleId?: Id; date?: Day; days?: number }) =>
   request<PlanDetailResult>('/zorbel/plan/detail', { body });
 
 export const getPlanRule = (body: { id: Id }) => request<PlanRule>('/zorbel/plan/rule', { body });

@@ -1,3 +1,4 @@
+import { textOf } from '../foreign-values';
 import { request } from '../request';
 import type { ByUser, Empty, Id, Page, PageRequest } from './wire';
 
@@ -18,8 +19,6 @@ export interface TargetMediaKey extends ByUser {
   targetId?: Id | string;
 }
 
-const trimmed = (value: unknown) => String(value ?? '').trim();
-
 export const targetList = (body: PageRequest) =>
   request<Page<Target>>('/zorbel/target/list', { body });
 
@@ -32,15 +31,15 @@ export const deleteTarget = (body: { id: Id }) => request<Empty>('/zorbel/target
 
 export const getTargetVideo = (body: TargetMediaKey) =>
   request<TargetMedia>('/zorbel/target/video/get', {
-    body: { ...body, targetId: trimmed(body.targetId) },
+    body: { ...body, targetId: textOf(body.targetId) },
   });
 
 export const putTargetVideo = (body: TargetMediaKey & Partial<TargetMedia>) =>
   request<Empty>('/zorbel/target/video/put', {
     body: {
       ...body,
-      targetId: trimmed(body.targetId),
-      video: trimmed(body.video),
-      preview: trimmed(body.preview),
+      targetId: textOf(body.targetId),
+      video: textOf(body.video),
+      preview: textOf(body.preview),
     },
   });

@@ -2,6 +2,7 @@ import { clientPlatform } from '@/platform/client-platform';
 import { pushModule } from '@/platform/push-module';
 import { bindUmengDeviceToken } from '../api/push';
 import { hasAgreedPrivacyPolicy } from '../consent';
+import { isRecord } from '../foreign-values';
 import { getSession } from '../request';
 import { apiBaseUrl, getLoginLocalePayload } from '../settings/environment';
 import { getJson, STORAGE_KEYS, updateJson } from '../storage';
@@ -42,8 +43,6 @@ export async function bindPushTokenIfNeeded() {
   if (!userId || !(await hasAgreedPrivacyPolicy())) return false;
   const token = await currentPushToken();
   if (!token) return false;
-  if ((await bindMap())[bindKey(userId)] === token) return true;
-
   const key = `${userId}:${token}`;
   if (running?.key === key) return running.bound;
   const own = { key, bound: bind(userId, token) };
@@ -56,6 +55,7 @@ export async function bindPushTokenIfNeeded() {
 async function bind(userId: string, deviceToken: string) {
   const boundAt = bindKey(userId);
   try {
+    if ((await bindMap())[boundAt] === deviceToken) return true;
     const pushEnabled = await isPushWanted();
     await bindUmengDeviceToken({ userId, deviceToken, ...pushDevice(), pushEnabled });
     await updateJson<BindMap>(STORAGE_KEYS.pushBindTokenMap, (stored) => ({
@@ -89,5 +89,4 @@ const bindKey = (userId: string | null) => `${apiBaseUrl() || 'default'}::${user
 
 const bindMap = async () => asMap(await getJson(STORAGE_KEYS.pushBindTokenMap));
 
-const asMap = (stored: unknown): BindMap =>
-  stored && typeof stored === 'object' && !Array.isArray(stored) ? (stored as BindMap) : {};
+const asMap = (stored: unknown) => (isRecord(stored) ? (stored as BindMap) : {});

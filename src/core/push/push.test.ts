@@ -101,6 +101,17 @@ test('the same presence is told again only after ten seconds', async () => {
   expect(sent()).toHaveLength(2);
 });
 
+test('who is back before their leaving was answered counts as present', async () => {
+  const { push, sent } = await startPush();
+  await push.reportPushPresenceState('active');
+  await Promise.all([
+    push.reportPushPresenceState('inactive'),
+    push.reportPushPresenceState('active'),
+  ]);
+  const states = sent().filter(([path]) => path === '/jpush/presence');
+  expect(states.map(([, state]) => state)).toEqual(['active', 'inactive', 'active']);
+});
+
 test('a presence that the server refused is told again at once', async () => {
   const { push, server, calls } = await startPush();
   server.answer = () => new Error('offline');

@@ -1,4 +1,5 @@
 import { startTransfer } from '@/platform/upload';
+import { isRecord } from '../foreign-values';
 import { apiBaseUrl } from '../settings/environment';
 import { ApiError, getSession } from '.';
 import { createFrameCutter, type SseFrame } from './sse';
@@ -43,7 +44,7 @@ export const openEventStream = <Result>(stream: EventStream<Result>) =>
       const data = fromJson(text);
       if (event === 'error') return fail(new ApiError(0, String(stream.refusal(data) ?? '')));
       if (event !== 'final') return stream.on[event]?.(data);
-      const result = (isObject(data) ? data : {}) as Result;
+      const result = (isRecord(data) ? data : {}) as Result;
       stream.onFinal(result);
       ended = true;
       resolve(result);
@@ -94,6 +95,3 @@ function fromJson(text: string): unknown {
     return text;
   }
 }
-
-export const isObject = (data: unknown): data is Record<string, unknown> =>
-  typeof data === 'object' && data !== null;

@@ -160,7 +160,7 @@ test('unset options take their defaults', async () => {
   expect(
     calls.map((call) => [call.headers.token, Object.keys(call.body as object).length]),
   ).toEqual([
-    ['secret', 6],
-    [undefined, 2],
+    ['secret', 7],
+    [undefined, 3],
   ]);
 });

@@ -6,9 +6,10 @@ import type {
   FocusKickstartResult,
   FocusKickstartStep,
 } from '../api/kickstart';
+import { isRecord, textOf } from '../foreign-values';
 import { getCurrentLanguage, t } from '../texts';
 import { getSession, identityExtras } from '.';
-import { isObject, openEventStream, type StreamCancelToken } from './event-stream';
+import { openEventStream, type StreamCancelToken } from './event-stream';
 
 export type { StreamCancelToken };
 
@@ -25,7 +26,7 @@ export interface TalkCallbacks<Result> {
 }
 
 const headers = { Accept: 'text/event-stream' };
-const refusal = (data: unknown) => (isObject(data) ? data.message : data);
+const refusal = (data: unknown) => (isRecord(data) ? data.message : data);
 
 /** Breaks a task into steps. */
 export const focusKickstartStream = (
@@ -95,7 +96,7 @@ export function sendRebateModeChatStream(
     timeoutMs: 30_000,
     separator: /\r?\n\r?\n/,
     ...collected(callbacks),
-    refusal: (data) => (isObject(data) && data.message) || 'Stream failed',
+    refusal: (data) => (isRecord(data) && data.message) || 'Stream failed',
   });
 }
 
@@ -128,9 +129,8 @@ function collected<Result extends { text: string }>({ onDelta, onFinal }: TalkCa
 }
 
 const telling = (run?: (text: string) => void) => (data: unknown) => {
-  const text = String((isObject(data) ? data.text : data) ?? '');
+  const text = String((isRecord(data) ? data.text : data) ?? '');
   if (text) run?.(text);
 };
 
-const field = (data: unknown, name: string) =>
-  isObject(data) ? String(data[name] ?? '').trim() : '';
+const field = (data: unknown, name: string) => (isRecord(data) ? textOf(data[name]) : '');

@@ -3,6 +3,7 @@ import { clientPlatform } from '@/platform/client-platform';
 import { deviceFacts } from '@/platform/device';
 import { deviceLocale, deviceRegion } from '@/platform/locale';
 import { updateService } from '@/platform/update-service';
+import { textOf } from '../foreign-values';
 import { getString, STORAGE_KEYS, setString } from '../storage';
 
 let deviceId = '';
@@ -111,7 +112,7 @@ export function getDeviceInfoProperties(): DeviceInfoProperties {
         };
   return Object.fromEntries(
     Object.entries(told)
-      .map(([name, value]) => [name, String(value ?? '').trim()])
+      .map(([name, value]) => [name, textOf(value)])
       .filter(([, value]) => value),
   );
 }

@@ -1,4 +1,5 @@
 import type { ServerConfigEntry } from '../api/config';
+import { isRecord, textOf } from '../foreign-values';
 import { t } from '../texts';
 
 export interface LanguageItem {
@@ -126,8 +127,6 @@ export function parseConfigData(entries?: (ServerConfigEntry | null)[] | null): 
   };
 }
 
-const textOf = (value: unknown) => String(value ?? '').trim();
-
 const numberOf = (value: string | null) =>
   value && !Number.isNaN(Number(value)) ? Number(value) : null;
 
@@ -147,7 +146,7 @@ export function parseLanguageItems(text?: string | null): LanguageItem[] {
 
 function languagesIn(item: unknown): LanguageItem[] {
   if (typeof item === 'string') return languagesIn({ [item]: '' });
-  if (!item || typeof item !== 'object' || Array.isArray(item)) return [];
+  if (!isRecord(item)) return [];
   return Object.entries(item).flatMap(([code, value]) => {
     const uid = normalizeLanguageUid(code);
     const name = textOf(value);

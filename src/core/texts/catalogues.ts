@@ -11,4 +11,5 @@ export const catalogues: Catalogues = { en: enTranslation, 'zh-CN': zhCNTranslat
 /** The English of texts that no catalogue holds. */
 export const ownEnglish: Partial<typeof ownTexts> = { ...ownTexts };
 
-export async function loadCatalogue(_language: Language) {}
+/** True when texts have come that were not there before. */
+export const loadCatalogue = async (_language: Language) => false;

@@ -18,9 +18,11 @@ export const ownEnglish: typeof phone.ownEnglish = {};
 /** The language and its fallback; Chinese has none, since the keys are Chinese texts. */
 export async function loadCatalogue(language: Language) {
   const needed: Language[] = language === 'zh-CN' ? [language] : [language, 'en'];
+  const missing = needed.filter((code) => !catalogues[code]);
   await Promise.all(
-    needed.map(async (code) => {
-      catalogues[code] ??= await download[code]?.();
+    missing.map(async (code) => {
+      catalogues[code] = await download[code]?.();
     }),
   );
+  return missing.length > 0;
 }

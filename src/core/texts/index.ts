@@ -23,13 +23,15 @@ export const ownText: OwnTranslate = (key, ...values) => getOwnText()(key, ...va
 export const dataKey = (text: string) => text as TextKey;
 
 export const getCurrentLanguage = () => language;
+/** The one that is read on the screen: a language without a catalogue shows another one's texts. */
+export const getShownLanguage = () => (catalogues[language] ? language : DEFAULT_LANGUAGE);
 export const getCurrentT = () => translate;
 export const getOwnText = () => (language === 'zh-CN' ? inChinese : inEnglish);
 
 export async function changeLanguage(next: Language) {
   wanted = next;
-  await loadCatalogue(next);
-  if (wanted !== next || language === next) return; // a later choice may have loaded sooner
+  const textsCame = await loadCatalogue(next);
+  if (wanted !== next || (language === next && !textsCame)) return; // a later choice may have loaded sooner
   language = next;
   translate = getFixedT(next);
   for (const listener of listeners) listener();
@@ -40,6 +42,13 @@ export function onLanguageChanged(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
+
+/** What stands between texts that are set one after another into a line. */
+export const gapOfWords = () => (/^(zh|ja|th)/.test(language) ? '' : ' ');
+
+/** Such texts as one; a catalogue may have brought spaces of its own. */
+export const inOneLine = (...texts: string[]) =>
+  texts.map((text) => text.trim()).join(gapOfWords());
 
 export function getFixedT(fixed: Language): Translate {
   return (key, ...[values]) => fill(textIn(fixed, key), values ?? {});

@@ -1,6 +1,7 @@
 import { appLifecycle } from '@/platform/app-lifecycle';
 import { clientPlatform } from '@/platform/client-platform';
 import { type DownloadedUpdate, updateService } from '@/platform/update-service';
+import { isRecord } from '../foreign-values';
 import { getJson, STORAGE_KEYS, updateJson } from '../storage';
 import { getCodePushDeploymentKey, hydrateCodePushEnvironment } from './update-environment';
 
@@ -199,8 +200,7 @@ export async function canRetryFailedManualUpdate(packageLabel?: string | null) {
   return retriesOf(stored, label) < MANUAL_CODEPUSH_FAILED_RETRY_LIMIT;
 }
 
-const asCounts = (stored: unknown): Record<string, unknown> =>
-  stored && typeof stored === 'object' && !Array.isArray(stored) ? { ...stored } : {};
+const asCounts = (stored: unknown) => (isRecord(stored) ? { ...stored } : {});
 
 const retriesOf = (stored: unknown, label: string) =>
   Math.max(0, Number(asCounts(stored)[label]) || 0);

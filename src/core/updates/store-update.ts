@@ -2,6 +2,7 @@ import { clientPlatform } from '@/platform/client-platform';
 import { openUrl } from '@/platform/open-url';
 import { track } from '../analytics';
 import { getConfig } from '../api/config';
+import { isRecord } from '../foreign-values';
 import { getAndroidAppStore, getAppVersion, isPlayStoreBuild } from '../settings/environment';
 import { parseConfigData, type ServerConfig } from '../settings/server-config';
 import { getJson, STORAGE_KEYS, setJson } from '../storage';
@@ -137,11 +138,9 @@ function configured(value: string | null) {
   } catch {
     return value;
   }
-  if (!texts || typeof texts !== 'object' || Array.isArray(texts)) return null;
+  if (!isRecord(texts)) return null;
   const language = getCurrentLanguage();
   const [base = ''] = language.split('-');
-  const inOrder = [language, base, 'en', 'zh-CN'].map(
-    (code) => (texts as Record<string, unknown>)[code],
-  );
+  const inOrder = [language, base, 'en', 'zh-CN'].map((code) => texts[code]);
   return inOrder.map((text) => (typeof text === 'string' ? text.trim() : '')).find(Boolean) ?? null;
 }

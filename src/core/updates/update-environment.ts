@@ -1,3 +1,4 @@
+import { buildSettings } from '@/platform/build-settings';
 import { clientPlatform } from '@/platform/client-platform';
 import { updateService } from '@/platform/update-service';
 import {
@@ -6,29 +7,6 @@ import {
   storedEnvironment,
   storeEnvironment,
 } from '../settings/environment';
-
-type Keys = Record<ApiEnvironment, string>;
-
-/** Settings of the build; each names a place from which updates come. */
-const KEYS: Record<'ios' | 'domestic' | 'play' | 'recognised', Keys> = {
-  ios: {
-    prod: process.env.EXPO_PUBLIC_UPDATE_KEY_IOS_PROD || 'ios-production',
-    test: process.env.EXPO_PUBLIC_UPDATE_KEY_IOS_TEST || 'ios-staging',
-  },
-  domestic: {
-    prod: process.env.EXPO_PUBLIC_UPDATE_KEY_DOMESTIC_PROD || 'android-domestic-production',
-    test: process.env.EXPO_PUBLIC_UPDATE_KEY_DOMESTIC_TEST || 'android-domestic-staging',
-  },
-  play: {
-    prod: process.env.EXPO_PUBLIC_UPDATE_KEY_PLAY_PROD || 'android-play-production',
-    test: process.env.EXPO_PUBLIC_UPDATE_KEY_PLAY_TEST || 'android-play-staging',
-  },
-  // Older builds carry these; no new one asks for them.
-  recognised: {
-    prod: process.env.EXPO_PUBLIC_UPDATE_KEY_OLD_PROD || '',
-    test: process.env.EXPO_PUBLIC_UPDATE_KEY_OLD_TEST || '',
-  },
-};
 
 let environment: ApiEnvironment = 'prod';
 let hydrated = false;
@@ -49,13 +27,13 @@ async function environmentOfBuild() {
   const configuration = await updateService.getConfiguration().catch(() => null);
   const key = configuration?.deploymentKey.trim();
   if (!key) return;
-  const groups = Object.values(KEYS);
+  const groups = Object.values(buildSettings.updateKeys);
   if (groups.some(({ test }) => test === key)) return 'test';
   if (groups.some(({ prod }) => prod === key)) return 'prod';
 }
 
 export const getCodePushDeploymentKey = (of: ApiEnvironment = environment): string | undefined =>
-  KEYS[clientPlatform() === 'ios' ? 'ios' : getAndroidAppStore()][of];
+  buildSettings.updateKeys[clientPlatform() === 'ios' ? 'ios' : getAndroidAppStore()][of];
 
 export function getCodePushDeploymentName(of: ApiEnvironment = environment) {
   const name = of === 'test' ? 'Staging' : 'Production';

@@ -58,10 +58,13 @@ export function Composer() {
   );
 }
 
+const COMPOSING = 229;
+
 /** A browser's field of several lines has no send key of its own; Shift begins a new line. */
 function sendOnEnter(event: NativeSyntheticEvent<TextInputKeyPressEventData>) {
-  const { key, shiftKey, isComposing } = event.nativeEvent as unknown as KeyboardEvent;
-  if (key !== 'Enter' || shiftKey || isComposing) return;
+  const { key, shiftKey, isComposing, keyCode } = event.nativeEvent as unknown as KeyboardEvent;
+  // Safari ends a composition before it tells of the Enter that did it.
+  if (key !== 'Enter' || shiftKey || isComposing || keyCode === COMPOSING) return;
   event.preventDefault();
   send();
 }

@@ -10,7 +10,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useT } from '@/core/texts/use-texts';
-import { Text, UI_COLORS } from '@/ui';
+import { announce, Text, UI_COLORS } from '@/ui';
+import { useSession } from '../use-session';
 import type { FocusDialogueListItem } from './list-items';
 import { MessageRow } from './MessageRow';
 import { useShownItems } from './shown-items';
@@ -22,34 +23,74 @@ export function MessageList() {
   const items = useShownItems(talk);
   const sending = useTalk((state) => state.sending);
   const list = useRef<FlatList<FocusDialogueListItem>>(null);
+  const oldest = items.at(-1)?.key;
+  const shownOldest = useRef(oldest);
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is added, the newest words are in sight
   useEffect(() => {
-    list.current?.scrollToOffset({ offset: 0, animated: false });
-  }, [items.length, sending]);
+    const isOlderPage = oldest !== shownOldest.current;
+    shownOldest.current = oldest;
+    // Whoever reads back stays where they are.
+    if (!isOlderPage) list.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [items.length, sending, oldest]);
+
+  useAnswerHeard(items, sending);
 
   return (
-    <FlatList
-      ref={list}
-      inverted
-      data={items}
-      keyExtractor={keyOf}
-      renderItem={renderRow}
-      onScroll={loadMoreAtTheTop}
-      scrollEventThrottle={16}
-      windowSize={7}
-      maxToRenderPerBatch={5} // or a long talk stutters under a fast finger
-      ListHeaderComponent={Thinking}
-      ListFooterComponent={items.length > 0 ? LoadingMore : null}
-      ListEmptyComponent={NothingSaid}
-      showsVerticalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
-    />
+    <View role="group" style={styles.list} {...readInOrder(items)}>
+      <FlatList
+        ref={list}
+        inverted
+        data={items}
+        keyExtractor={keyOf}
+        renderItem={renderRow}
+        onScroll={loadMoreAtTheTop}
+        scrollEventThrottle={16}
+        windowSize={7}
+        maxToRenderPerBatch={5} // or a long talk stutters under a fast finger
+        ListHeaderComponent={Thinking}
+        ListFooterComponent={items.length > 0 ? LoadingMore : null}
+        ListEmptyComponent={NothingSaid}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+      />
+    </View>
   );
 }
 
+/** Screen readers hear an answer when it is whole. */
+function useAnswerHeard(items: FocusDialogueListItem[], sending: boolean) {
+  const name = useSession(({ agent }) => agent?.nickname?.trim());
+  const wasSending = useRef(false);
+  useEffect(() => {
+    const newest = items.find((item) => item.type === 'message');
+    if (wasSending.current && !sending && newest && !newest.isUser) {
+      announce(`${name}: ${newest.text}`);
+    }
+    wasSending.current = sending;
+  }, [sending, items, name]);
+}
+
+const READ_AT_ONCE = 200;
+
+/** The list is drawn upside down; a browser's screen readers take it the right way up. */
+const readInOrder = (items: FocusDialogueListItem[]) =>
+  ({
+    'aria-owns': items
+      .slice(0, READ_AT_ONCE)
+      .map(({ key }) => idOf(key))
+      .reverse()
+      .join(' '),
+  }) as object;
+
+const idOf = (key: string) => `line-${key.replace(/\W/g, '-')}`;
+
 const keyOf = ({ key }: FocusDialogueListItem) => key;
-const renderRow = ({ item }: { item: FocusDialogueListItem }) => <MessageRow item={item} />;
+const renderRow = ({ item }: { item: FocusDialogueListItem }) => (
+  <View id={idOf(item.key)}>
+    <MessageRow item={item} />
+  </View>
+);
 
 const NEAR_THE_TOP = 24;
 
@@ -97,6 +138,7 @@ function NothingSaid({ style }: { style?: StyleProp<ViewStyle> }) {
 }
 
 const styles = StyleSheet.create({
+  list: { flex: 1 },
   content: {
     flexGrow: 1,
     justifyContent: 'flex-end',

@@ -1,3 +1,4 @@
+import { reasonOf } from '@/core/reason';
 import { t } from '@/core/texts';
 import { addLine, companionId, parseLectureContextCard, say } from '@/focus-engine';
 import { streamReply } from './reply';
@@ -26,7 +27,7 @@ export async function sendFocusDialogueMessage(talk: Talk, text: string) {
   const answer = state.getState().lecture ? askMaterial : streamReply;
   const failure = await answer(talk, { userMessage, context, line }).then(
     () => null,
-    (error: Error) => error.message.trim() || t('角色暂时没有回复，请稍后再试'),
+    (error: Error) => (error.message ? reasonOf(error) : t('角色暂时没有回复，请稍后再试')),
   );
   if (whichTalk(talk) !== own) return;
   state.setState({ sending: false, replyLine: null });

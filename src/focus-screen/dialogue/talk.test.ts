@@ -52,7 +52,10 @@ test('what could not be sent stays listed, and the next message works', async ()
   const { server, engine } = talk;
   server.pokeFocusDialogueStream.mockRejectedValueOnce(new Error('Network request failed'));
   await sendFocusDialogueMessage(talk, 'Nobody hears this');
-  expect(engine.screen.ask).toHaveBeenCalledWith('Failed to send', 'Network request failed');
+  expect(engine.screen.ask).toHaveBeenCalledWith(
+    'Failed to send',
+    'Please check your network and try again',
+  );
 
   await reopens(talk);
   await sendFocusDialogueMessage(talk, 'Now?');

@@ -1,4 +1,5 @@
 import type { MessageAudio } from '@/core/api';
+import { reasonOf } from '@/core/reason';
 import { ownText, t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import {
@@ -32,7 +33,7 @@ export async function playFocusDialogueMessageVoice(talk: Talk, item: MessageIte
   state.setState({ voicing: messageId });
   noteVoice(talk, messageId, { audioStatus: 'generating' });
   const answer = await makeVoice(talk, messageId).catch(
-    (error: Error): MessageAudio => ({ status: 'failed', message: error.message }),
+    (error): MessageAudio => ({ status: 'failed', message: reasonOf(error) }),
   );
   if (whichTalk(talk) !== own) return;
   state.setState({ voicing: '' });

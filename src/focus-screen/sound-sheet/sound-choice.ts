@@ -1,12 +1,12 @@
 import { createStore } from 'zustand/vanilla';
 import * as api from '@/core/api';
 import { cutText } from '@/core/cut-text';
+import { oneAtATime } from '@/core/taps';
 import { t } from '@/core/texts';
 import { applySoundSettings, type FocusEngine } from '@/focus-engine';
 import { createAudioPlayer } from '@/platform/audio-player';
 import { type PickedFile, pickers } from '@/platform/pickers';
 import { uploadFile } from '../../core/request/upload-file';
-import { oneAtATime } from '../one-at-a-time';
 import {
   isSupportedUploadAudio,
   ownSceneSounds,

@@ -44,6 +44,7 @@ export function DurationRuler({ options, start, onChange, onDrag }: DurationRule
 
   return (
     <View
+      accessible
       role="slider"
       aria-label={t('设置时长（分钟）')}
       aria-valuemin={options[0]}
@@ -59,6 +60,8 @@ export function DurationRuler({ options, start, onChange, onDrag }: DurationRule
       <View style={[styles.plate, { width: pitch - 4, left: (width - pitch) / 2 + 2 }]} />
       <ScrollView
         ref={scale}
+        aria-hidden // the slider tells it all
+        tabIndex={-1}
         horizontal
         contentOffset={{ x: first * pitch, y: 0 }}
         contentContainerStyle={{ paddingHorizontal: (width - pitch) / 2 }}

@@ -2,12 +2,7 @@ import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useT } from '@/core/texts/use-texts';
-import {
-  closeTargetSheet,
-  type FocusSession,
-  focusEngine,
-  getFocusDurationOptions,
-} from '@/focus-engine';
+import { type FocusSession, focusEngine, getFocusDurationOptions } from '@/focus-engine';
 import {
   Button,
   ButtonRow,
@@ -31,7 +26,7 @@ export function TargetSettingSheet() {
   const t = useT();
   const visible = useSession((session) => session.targetSheetVisible);
   const opened = useOpening(visible, () => openTaskChoice(focusEngine));
-  const close = () => closeTargetSheet(focusEngine);
+  const close = () => opened?.cancel();
   return (
     <Sheet
       visible={visible}
@@ -137,7 +132,6 @@ function Head({ choice, onDrag }: HeadProps) {
         ]}
         value={timerMode}
         onChange={(value) => choice.setState({ timerMode: value })}
-        style={styles.modes}
       />
       <View style={styles.words}>
         <Text kind="title">{t('设置时长（分钟）')}</Text>
@@ -195,7 +189,6 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: UI_SPACE.md, gap: UI_SPACE.sm },
   row: { gap: UI_SPACE.sm },
   head: { gap: UI_SPACE.md, paddingBottom: 4 },
-  modes: { width: '100%', maxWidth: 260, alignSelf: 'center' },
   words: { gap: 2, paddingHorizontal: UI_SPACE.xs },
   wide: { marginHorizontal: -UI_SPACE.md },
   empty: { minHeight: 224, alignItems: 'center', justifyContent: 'center', gap: 4 },

@@ -127,6 +127,29 @@ test('a deleted task is neither chosen nor remembered any more', async () => {
   expect(await getJson(OWN)).toBeNull();
 });
 
+test('a new task is seen although a search has just found nothing', async () => {
+  const { choice, take } = await opened();
+  choice.setState({ search: 'Paint' });
+  take({ id: 5, target: 'Paint' });
+  const { tasks, search } = choice.getState();
+  expect(foundTasks(tasks, search)).toContainEqual({ id: 5, target: 'Paint' });
+});
+
+test('who cancels goes on with the planned task as it is called now, or with none', async () => {
+  const plan = { target: 'Read', targetId: 3, durationMinutes: 45 };
+  const renamed = await opened(plan);
+  renamed.take({ id: 3, target: 'Read aloud' });
+  renamed.take({ id: 4, target: 'Write more' });
+  renamed.cancel();
+  expect(renamed.engine.session.getState()).toMatchObject({ ...plan, target: 'Read aloud' });
+
+  const deleted = await opened(plan);
+  deleted.engine.screen.ask.mockResolvedValue(t('删除'));
+  await deleted.remove(read);
+  deleted.cancel();
+  expect(deleted.engine.session.getState()).toMatchObject({ target: '', targetId: null });
+});
+
 test.each([
   ['   ', ['Read', 'Write']],
   [' RI ', ['Write']],

@@ -4,6 +4,7 @@ import { t } from '@/core/texts';
 import { within } from '@/core/waiting';
 import {
   applyFocusSettings,
+  closeTargetSheet,
   type FocusEngine,
   type FocusLastTarget,
   fetchTargetMedia,
@@ -54,6 +55,8 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
     confirming: false,
   }));
   const isChosen = (id: api.Id | null) => choice.getState().chosen.id === id;
+  /** What was renamed or deleted here, as it is now. */
+  const edited = new Map<api.Id, FocusLastTarget>();
   let open = false;
 
   /**
@@ -118,6 +121,7 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
     if (answer !== t('删除')) return;
     await server.deleteTarget({ id });
     choice.setState(({ tasks }) => ({ tasks: tasks.filter((task) => task.id !== id) }));
+    edited.set(id, nothing);
     if (!isChosen(id)) return;
     choice.setState({ chosen: nothing });
     keepLastTarget(engine, null);
@@ -125,17 +129,35 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
 
   /** A task comes out of the editor, new or changed. */
   function take(saved: Task) {
+    const chosen = {
+      id: saved.id,
+      name: saved.target,
+      preview: saved.targetImage ?? '',
+      video: saved.targetVideo ?? '',
+    };
     choice.setState(({ tasks }) => ({
       tasks: tasks.some(({ id }) => id === saved.id)
         ? tasks.map((task) => (task.id === saved.id ? saved : task))
         : [saved, ...tasks],
-      chosen: {
-        id: saved.id,
-        name: saved.target,
-        preview: saved.targetImage ?? '',
-        video: saved.targetVideo ?? '',
-      },
+      search: '', // or a new task would stay hidden behind the old question
+      chosen,
     }));
+    edited.set(saved.id, chosen);
+  }
+
+  /** Nothing was chosen, but a session must not go on with a task that is called otherwise now. */
+  function cancel() {
+    const { targetId } = engine.session.getState();
+    const now = targetId ? edited.get(targetId) : undefined;
+    closeTargetSheet(engine);
+    if (!now) return;
+    const { id, name, preview, video } = now;
+    engine.session.setState({
+      target: name,
+      targetId: id,
+      targetPreview: preview,
+      targetVideo: video,
+    });
   }
 
   async function confirm() {
@@ -159,7 +181,7 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
     });
   }
 
-  return { choice, begin, pick, remove, take, confirm };
+  return { choice, begin, pick, remove, take, confirm, cancel };
 }
 
 const normalizeTargetSearchText = (text: string) => text.trim().toLowerCase();

@@ -1,5 +1,6 @@
 import { createStore } from 'zustand/vanilla';
 import * as api from '@/core/api';
+import { oneAtATime } from '@/core/taps';
 import { t } from '@/core/texts';
 import {
   companionId,
@@ -10,7 +11,6 @@ import {
 import { type PickedFile, pickers } from '@/platform/pickers';
 import { showFailure } from '@/ui';
 import { uploadFile } from '../../core/request/upload-file';
-import { oneAtATime } from '../one-at-a-time';
 import type { Task } from './task-choice';
 
 const none = { preview: '', video: '' };

@@ -8,6 +8,7 @@ import { getAppVersion } from '@/core/settings/environment';
 import { useT } from '@/core/texts/use-texts';
 import { getManualCodePushSnapshot, subscribeManualCodePush } from '@/core/updates/manual-updates';
 import { appState } from '@/platform/app-state';
+import { buildSettings } from '@/platform/build-settings';
 import { clientPlatform } from '@/platform/client-platform';
 import {
   FlatScreen,
@@ -23,7 +24,7 @@ import {
 import { offerDownloads, packageLabels, pressUpdate } from './manual-update';
 import { isUpdating, updateButtonText } from './update-texts';
 
-const COPYRIGHT = process.env.EXPO_PUBLIC_COPYRIGHT || '© 2026 Velmora';
+const COPYRIGHT = buildSettings.copyright;
 
 const links = [
   { label: '使用条款', page: 'agreement' },

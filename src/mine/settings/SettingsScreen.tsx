@@ -6,7 +6,9 @@ import { navigate, resetTo } from '@/core/navigation';
 import { getJson, STORAGE_KEYS, setJson } from '@/core/storage';
 import { useOwnText, useT } from '@/core/texts/use-texts';
 import { clientPlatform } from '@/platform/client-platform';
+import { focusModeBridge } from '@/platform/focus-mode-bridge';
 import { openUrl } from '@/platform/open-url';
+import { pushModule } from '@/platform/push-module';
 import { FlatScreen, ListCard, showAlert, useInsets } from '@/ui';
 import { switchPush } from './push-switch';
 import { SettingRow, SettingSwitch } from './SettingRow';
@@ -47,7 +49,9 @@ export function SettingsScreen() {
         <ListCard>
           <SettingRow label="UID" value={String(user?.id || '-')} />
           <SettingRow label={ownText('AI Key 配置')} onPress={() => navigate('AiKeyConfig')} />
-          <SettingSwitch label={t('消息推送')} value={push} onChange={changePush} />
+          {pushModule.parts() && (
+            <SettingSwitch label={t('消息推送')} value={push} onChange={changePush} />
+          )}
           {revealed && <SettingSwitch label={t('调试模式')} value={debug} onChange={changeDebug} />}
           {revealed && (
             <SettingRow
@@ -58,7 +62,7 @@ export function SettingsScreen() {
           )}
           <SettingRow label={t('桌宠')} onPress={() => navigate('DesktopPet')} />
           <SettingRow label={t('账号安全')} onPress={() => navigate('AccountSecurity')} />
-          {clientPlatform() === 'android' && (
+          {clientPlatform() === 'android' && focusModeBridge.hasFocusModule() && (
             <SettingRow label={t('权限管理')} onPress={() => navigate('FocusPermissionGuide')} />
           )}
           <SettingRow label={t('关于我们')} onPress={() => navigate('AboutUs')} />

@@ -64,9 +64,9 @@ export function Calendar({ tab, days, plansOn, motion }: CalendarProps) {
           <View style={styles.window}>
             <Animated.View style={slide.motion}>
               <Animated.View style={[styles.days, motion, { transform: [{ translateY: -above }] }]}>
-                {days.map((day) => (
+                {days.map((day, i) => (
                   <Day
-                    key={day}
+                    key={i} // a month takes over the days of the one before
                     day={day}
                     size={size}
                     plans={plansOn(day)}

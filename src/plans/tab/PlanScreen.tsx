@@ -28,7 +28,7 @@ import { useDrawer } from './use-drawer';
 import { usePlanTab, usePlanTabState } from './use-plan-tab';
 import { useWaiting } from './use-waiting';
 
-const FIRST_CARDS = 8;
+const CARD = 146; // with its gap, at least
 
 /** The week, its plans, and the joy of ticking them off. */
 export function PlanScreen({ navigation }: NativeStackScreenProps<PlanRoutes, 'PlanList'>) {
@@ -148,12 +148,14 @@ function CheckInAnswer({ tab }: { tab: PlanTab }) {
 
 /** Some days have a hundred plans: the cards come as somebody scrolls to them. */
 function useMoreCards(day: string) {
-  const [shown, setShown] = useState({ day, most: FIRST_CARDS });
-  if (shown.day !== day) setShown({ day, most: FIRST_CARDS });
+  const { height } = useWindowSize();
+  const first = Math.ceil((height - 300) / CARD);
+  const [shown, setShown] = useState({ day, most: first });
+  if (shown.day !== day) setShown({ day, most: first });
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
     const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
-    if (below < layoutMeasurement.height) setShown({ day, most: shown.most + FIRST_CARDS });
+    if (below < layoutMeasurement.height) setShown({ day, most: shown.most + first });
   };
   return { most: shown.most, onScroll };
 }

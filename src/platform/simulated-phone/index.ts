@@ -2,6 +2,7 @@ import { appState, placeApp } from '../app-state.web';
 import { createAudioPlayer } from '../audio-player.web';
 import { pressBackKey } from '../browser-back';
 import { openedAt } from '../opened-at.web';
+import { pageStorage } from '../page-storage';
 import { cropToSquare } from '../picture-crop.web';
 import { createBrowserPerson } from './browser-person';
 import { build } from './build';
@@ -12,7 +13,7 @@ import { button, showPage } from './page';
 import { createSimulatedPhone } from './simulated-phone';
 import type { PhoneApp } from './world';
 
-const isClosed = () => localStorage.getItem(PHONE_KEYS.closed) !== null;
+const isClosed = () => pageStorage.getItem(PHONE_KEYS.closed) !== null;
 let closeOtherPage = () => {};
 
 /** Somebody is elsewhere on the phone; the page closes when they come back to the app. */
@@ -28,12 +29,12 @@ const app: PhoneApp = {
     placeApp(state);
   },
   close() {
-    localStorage.setItem(PHONE_KEYS.closed, '1');
+    pageStorage.setItem(PHONE_KEYS.closed, '1');
     location.reload();
   },
   open() {
     if (!isClosed()) return hand.toFront();
-    localStorage.removeItem(PHONE_KEYS.closed);
+    pageStorage.removeItem(PHONE_KEYS.closed);
     location.reload();
   },
   restart: () => location.reload(),
@@ -43,12 +44,12 @@ export const phone = createSimulatedPhone({
   ...build,
   app,
   openedAt,
-  storage: localStorage,
+  storage: pageStorage,
   events: phoneEvents,
   updateOrigin: location.origin,
   request: (url, init) => fetch(url, init),
   // The phone calls the server under the id that the app keeps there.
-  deviceId: () => localStorage.getItem('ZB_CLIENT_DEVICE_ID') ?? '',
+  deviceId: () => pageStorage.getItem('ZB_CLIENT_DEVICE_ID') ?? '',
   playVoice,
   copies: (text) =>
     navigator.clipboard.writeText(text).then(

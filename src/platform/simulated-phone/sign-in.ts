@@ -17,9 +17,13 @@ type Modules = Pick<
  */
 export function createSignIn({ storage, events, store }: PhoneWorld) {
   const memory = remember(storage, 'sign-in', {
-    account: 'ada',
+    account: '',
     ends: {} as Partial<Record<Provider, SignInEnd>>,
   });
+  // Whoever could guess it would be let into the same account.
+  if (!memory.get().account) {
+    memory.set({ account: crypto.getRandomValues(new Uint32Array(4)).join('') });
+  }
   const end = (provider: Provider) => memory.get().ends[provider] ?? 'success';
   const credential = (provider: Provider) => `test:${provider}:${memory.get().account}`;
   const fail = (message: string, code?: string) => Object.assign(new Error(message), { code });

@@ -128,6 +128,6 @@ export function FocusKickstartScreen({ route, navigation }: ScreenProps<'FocusKi
 
 const styles = StyleSheet.create({
   task: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 8 },
-  target: { flex: 1 },
+  target: { flex: 1, minWidth: 0 }, // or a long link runs out of the screen
   steps: { gap: 4 },
 });

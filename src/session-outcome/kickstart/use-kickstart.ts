@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 import { useStore } from 'zustand';
+import { reasonOf } from '@/core/reason';
 import type { FocusKickstartParams } from '@/core/routes';
 import { getCurrentLanguage, t } from '@/core/texts';
 import {
@@ -85,4 +86,6 @@ export function useKickstart({ agent, target, targetId, mode = 'start' }: FocusK
 
 /** What a server says when it has nothing better to say. */
 const errorTextOf = (message: string) =>
-  message.trim() === 'Kickstart generation failed' ? t('请刷新重试') : message.trim();
+  message.trim() === 'Kickstart generation failed'
+    ? t('请刷新重试')
+    : message && reasonOf({ message });

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { homePictures } from '@/assets/home';
@@ -6,7 +6,17 @@ import { useAuth } from '@/core/auth';
 import { voicePlayer } from '@/core/player';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
-import { lights, showAlert, showToast, Text, useLight, useWindowSize } from '@/ui';
+import { clientPlatform } from '@/platform/client-platform';
+import {
+  BackButton,
+  lights,
+  showAlert,
+  showToast,
+  Text,
+  useInsets,
+  useLight,
+  useWindowSize,
+} from '@/ui';
 import { withOpeningLine } from './focus-params';
 import { awaitOpeningLine } from './opening-line';
 
@@ -31,17 +41,28 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes it another launch
   useEffect(() => begin(), [agent, launchNonce, focusPlanLogId, focusPlanTargetId, userId]);
 
+  const [late, setLate] = useState(false);
   useEffect(() => {
     // It goes on asking by itself; people should know what it is waiting for.
-    const timer = setInterval(() => showToast(t('请检查网络后重试'), HINT_MS), PATIENCE_MS);
+    const timer = setInterval(() => {
+      showToast(t('请检查网络后重试'), HINT_MS);
+      setLate(true);
+    }, PATIENCE_MS);
     return () => clearInterval(timer);
   }, [t]);
+  const { top } = useInsets();
 
   const { width, height } = useWindowSize();
   const wall = lights[useLight()].wall;
   const scale = Math.min(width / 375, height / 812, 1.14);
   return (
     <View style={[styles.screen, { backgroundColor: wall }]}>
+      {/* An iPhone has no back key. */}
+      {late && clientPlatform() === 'ios' && (
+        <View style={[styles.back, { top: top + 7 }]}>
+          <BackButton onPress={navigation.goBack} />
+        </View>
+      )}
       <Animated.View style={[styles.block, appearing, { paddingBottom: 64 * scale }]}>
         <Image
           source={homePictures.loading}
@@ -72,5 +93,6 @@ const appearing = {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'center', paddingHorizontal: 24 },
+  back: { position: 'absolute', left: 16 },
   block: { alignItems: 'center' },
 });

@@ -1,8 +1,9 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
 import {
+  announce,
   BottomHill,
   Button,
   CompanionCard,
@@ -11,6 +12,7 @@ import {
   Text,
   UI_COLORS,
   UI_TINTS,
+  useBackKey,
   useInk,
   useLight,
   useWindowSize,
@@ -55,6 +57,7 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
   const [score, setScore] = useState<QualityScore | null>(null);
   const [saving, setSaving] = useState(false);
   const finish = async () => {
+    if (saving) return;
     const reviewNote = note.trim() || null;
     if (taskId && (reviewNote || score)) {
       setSaving(true);
@@ -62,11 +65,21 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
       await sendReview({ id: Number(taskId), reviewNote, completionQualityScore: score });
     }
     if (!navigation.isFocused()) return; // a second tap, or the back key was faster
-    if (!returnToHomeOnDone && navigation.canGoBack()) navigation.goBack();
+    const { routes, index } = navigation.getState();
+    const focusScreen = routes.findLastIndex(({ name }) => name === 'MakeProgress');
+    // A page that helped with the session may lie between the two: it is over as well.
+    if (!returnToHomeOnDone && focusScreen >= 0) navigation.pop(index - focusScreen);
+    else if (!returnToHomeOnDone && navigation.canGoBack()) navigation.goBack();
     else navigation.reset({ index: 0, routes: [{ name: 'Main' }] });
   };
 
+  useBackKey(() => void finish()); // or it would throw away what was written
+
   const { words: verdict, gift } = verdictOf(params);
+  const news = success ? t('目标达成！') : t('任务未达成');
+  // biome-ignore lint/correctness/useExhaustiveDependencies: told once
+  useEffect(() => announce(`${news} ${verdict}`), []);
+
   return (
     <KeyboardSpace style={styles.screen}>
       <ScrollView
@@ -74,7 +87,7 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
         bounces={false}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode="interactive" // a browser takes every scroll for a drag
         contentContainerStyle={[
           styles.column,
           { paddingTop: words, paddingBottom: bottom + 16, gap: compact ? 8 : 12 },
@@ -97,7 +110,7 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
           <View style={styles.title}>
             <PartyPopper />
             <Text kind="display" role="heading">
-              {success ? t('目标达成！') : t('任务未达成')}
+              {news}
             </Text>
           </View>
           <Text tone="secondary">{target || t('专注任务')}</Text>

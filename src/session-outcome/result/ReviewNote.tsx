@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard } from 'react-native';
 import { cutText } from '@/core/cut-text';
 import { useT } from '@/core/texts/use-texts';
 import { clientPlatform } from '@/platform/client-platform';
@@ -31,32 +31,28 @@ export function ReviewNote({ note, onChange, onReveal }: Props) {
   }, [onReveal]);
 
   return (
-    <View>
-      <Field
-        label={t('写下复盘后，角色会在专注记录页面回复自己的看法。')}
-        labelHidden
-        placeholder={t('写下复盘后，角色会在专注记录页面回复自己的看法。')}
-        multiline
-        value={note}
-        onChangeText={(text) => onChange(cutText(text, LONGEST))}
-        onFocus={() => {
-          isTyping.current = true;
-          requestAnimationFrame(onReveal);
-          clearTimeout(later.current);
-          later.current = setTimeout(onReveal, KEYBOARD_IS_UP_MS);
-        }}
-        onBlur={() => {
-          isTyping.current = false;
-          clearTimeout(later.current);
-        }}
-      />
-      <Text kind="caption" tone="secondary" style={styles.count}>
-        {note.length}/{LONGEST}
-      </Text>
-    </View>
+    <Field
+      label={t('写下复盘后，角色会在专注记录页面回复自己的看法。')}
+      labelHidden
+      placeholder={t('写下复盘后，角色会在专注记录页面回复自己的看法。')}
+      multiline
+      value={note}
+      onChangeText={(text) => onChange(cutText(text, LONGEST))}
+      onFocus={() => {
+        isTyping.current = true;
+        requestAnimationFrame(onReveal);
+        clearTimeout(later.current);
+        later.current = setTimeout(onReveal, KEYBOARD_IS_UP_MS);
+      }}
+      onBlur={() => {
+        isTyping.current = false;
+        clearTimeout(later.current);
+      }}
+      corner={
+        <Text kind="caption" tone="secondary">
+          {note.length}/{LONGEST}
+        </Text>
+      }
+    />
   );
 }
-
-const styles = StyleSheet.create({
-  count: { position: 'absolute', right: 16, bottom: 10, pointerEvents: 'none' },
-});

@@ -15,7 +15,7 @@ export type Destination = LandingTarget | 'newCompanion';
 
 export interface LinkWorld {
   now(): number;
-  /** Session and consent are known, consent is given, and the app shows its screens. */
+  /** People have agreed, the app shows its screens, and nobody is in the middle of a session. */
   isReady(): boolean;
   isSignedIn(): boolean;
   open(destination: Destination): void;
@@ -122,7 +122,7 @@ export function createIncomingLinks(world: LinkWorld) {
       return true;
     },
     handleLandingDeepLink,
-    /** To call whenever the app has become ready or somebody has signed in. */
+    /** To call whenever the app may have become ready or somebody has signed in. */
     followWaiting() {
       for (const kind of ['plan', 'recall', 'landing'] as const) follow(kind);
     },

@@ -1,3 +1,4 @@
+import { textOf } from '@/core/foreign-values';
 /** The four places that a link from outside can open. */
 export type LandingTarget = 'home' | 'plan' | 'mine' | 'auth';
 
@@ -18,7 +19,7 @@ const LANDING_QUERY_KEYS = [
   'af_dp',
 ];
 
-export const normalizeIncomingUrl = (url: unknown) => String(url ?? '').trim();
+export const normalizeIncomingUrl = (url: unknown) => textOf(url);
 
 /** The link without its scheme, in lower case; null for any other scheme. */
 function pathOf(url: string) {

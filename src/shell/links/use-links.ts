@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { setAppsFlyerDeepLinkHandler } from '@/core/analytics/attribution';
 import { auth, useAuth } from '@/core/auth';
-import { currentRootRoute, navigate } from '@/core/navigation';
+import { textOf } from '@/core/foreign-values';
+import { currentRootRoute, navigate, navigationRef } from '@/core/navigation';
 import {
   consumeOpenedPushNotification,
   consumePendingPlanReminderOpen,
@@ -11,13 +12,14 @@ import { appState } from '@/platform/app-state';
 import { appLinks } from '@/platform/links';
 import { trace } from '@/platform/trace';
 import { isAppOpen, useAppOpen } from '../gates';
+import { isInSession } from '../session-watch';
 import { createIncomingLinks, type Destination } from './incoming-links';
 
 const PLAN_REMINDER_LINK = 'zorbelrn://plan/list?source=push&type=plan_reminder';
 
 const links = createIncomingLinks({
   now: Date.now,
-  isReady: isAppOpen,
+  isReady: () => isAppOpen() && !isInSession(),
   isSignedIn: () => Boolean(auth.getState().token),
   open: openDestination,
   reportOpenedPush: (messageId, push) => void reportOpenedPushMessage(messageId, push),
@@ -63,9 +65,16 @@ export function useLinks() {
     if (!open) return;
     links.followWaiting();
     takeOpenedNotification();
-    return appState.onChange((state) => {
-      if (state === 'active') takeOpenedNotification();
-    });
+    const ends = [
+      // What was opened during a session is followed when its last screen is left.
+      navigationRef.addListener('state', links.followWaiting),
+      appState.onChange((state) => {
+        if (state === 'active') takeOpenedNotification();
+      }),
+    ];
+    return () => {
+      for (const end of ends) end();
+    };
   }, [open, token]);
 }
 
@@ -77,7 +86,7 @@ async function takeOpenedNotification() {
 
 async function reportNativeOpenedPush() {
   const opened = await consumeOpenedPushNotification();
-  const text = (name: string) => String(opened?.payload?.[name] ?? '').trim();
+  const text = (name: string) => textOf(opened?.payload?.[name]);
   const pushType = text('push_type') || text('type');
   if (!opened || !pushType) return;
   const source = opened.source || 'notification_payload';

@@ -4,7 +4,6 @@ import Svg, { Path, Rect } from 'react-native-svg';
 import { useStore } from 'zustand';
 import { useT } from '@/core/texts/use-texts';
 import {
-  BottomHill,
   Button,
   ButtonRow,
   Field,
@@ -104,7 +103,7 @@ export function AccountButton({ signIn }: { signIn: CodeSignIn }) {
   const [inviting, setInviting] = useState(false);
   const close = () => setInviting(false);
   return (
-    <BottomHill light="evening">
+    <>
       <Button label={t('继续')} busy={sending} onPress={signIn.goOn} />
       <View style={styles.invite}>
         <Text tone="secondary">{inviteCode ? t('邀请码已填写') : t('有邀请码？')}</Text>
@@ -136,7 +135,7 @@ export function AccountButton({ signIn }: { signIn: CodeSignIn }) {
           onSubmitEditing={close}
         />
       </Sheet>
-    </BottomHill>
+    </>
   );
 }
 

@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import type { NativeStackNavigationProp } from '@react-navigation/native-stack';
 import { StyleSheet, View } from 'react-native';
-import { PRIVACY_POLICY_URL, USER_AGREEMENT_URL } from '@/core/consent';
+import { hostedPage } from '@/core/hosted-pages';
 import type { AuthRoutes } from '@/core/routes';
+import { gapOfWords } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Icon, Pressable, Text, UI_COLORS, UI_RADIUS } from '@/ui';
 
@@ -15,6 +16,7 @@ interface Props {
 export function AgreementRow({ agreed, onChange }: Props) {
   const t = useT();
   const navigation = useNavigation<NativeStackNavigationProp<AuthRoutes>>();
+  const gap = gapOfWords();
   const open = (url: string, title: string) => () => navigation.navigate('WebView', { url, title });
   return (
     <View>
@@ -34,13 +36,23 @@ export function AgreementRow({ agreed, onChange }: Props) {
           {agreed && <Icon name="check" size={14} />}
         </Pressable>
         <Text kind="caption" tone="secondary" style={styles.words}>
-          {t('我已阅读并同意')}
-          <Text kind="caption" bold role="link" onPress={open(USER_AGREEMENT_URL, t('用户协议'))}>
-            {t('《用户协议》')}
+          {t('我已阅读并同意').trim() + gap}
+          <Text
+            kind="caption"
+            bold
+            role="link"
+            onPress={open(hostedPage('agreement'), t('用户协议'))}
+          >
+            {t('《用户协议》').trim()}
           </Text>
-          {t('和')}
-          <Text kind="caption" bold role="link" onPress={open(PRIVACY_POLICY_URL, t('隐私条款'))}>
-            {t('《隐私条款》')}
+          {gap + t('和').trim() + gap}
+          <Text
+            kind="caption"
+            bold
+            role="link"
+            onPress={open(hostedPage('privacy'), t('隐私条款'))}
+          >
+            {t('《隐私条款》').trim()}
           </Text>
         </Text>
       </View>

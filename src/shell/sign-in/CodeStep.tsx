@@ -3,16 +3,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 import { useStore } from 'zustand';
 import { getCurrentLanguage } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import {
-  BottomHill,
-  Button,
-  Text,
-  TextButton,
-  UI_COLORS,
-  UI_RADIUS,
-  UI_SHADOW,
-  UI_SPACE,
-} from '@/ui';
+import { Button, Text, TextButton, UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE } from '@/ui';
 import { type AccountMode, formatPhoneForDisplay } from './account';
 import { CODE_LENGTH, type CodeSignIn } from './code-sign-in';
 
@@ -69,11 +60,7 @@ export function CodeFields({ mode, signIn }: { mode: AccountMode; signIn: CodeSi
 export function CodeButton({ signIn }: { signIn: CodeSignIn }) {
   const t = useT();
   const submitting = useStore(signIn.state, (state) => state.submitting);
-  return (
-    <BottomHill light="evening">
-      <Button label={t('登录/注册')} busy={submitting} onPress={signIn.submit} />
-    </BottomHill>
-  );
+  return <Button label={t('登录/注册')} busy={submitting} onPress={signIn.submit} />;
 }
 
 function useSecondsUntil(time: number) {

@@ -7,6 +7,7 @@ import type { AuthRoutes } from '@/core/routes';
 import { getLoginLocalePayload } from '@/core/settings/environment';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import { useT } from '@/core/texts/use-texts';
+import { buildSettings } from '@/platform/build-settings';
 import { BackButton, showAlert, TextButton, useBackKey } from '@/ui';
 import { AccountButton, AccountFields } from './AccountStep';
 import { CodeButton, CodeFields } from './CodeStep';
@@ -67,7 +68,7 @@ function signInByCode({ mode, entry = 'direct' }: AuthRoutes['LoginForm']) {
   return createCodeSignIn({
     mode,
     entry,
-    smsSkipPhoneNumber: process.env.EXPO_PUBLIC_SMS_SKIP_PHONE_NUMBER ?? '',
+    smsSkipPhoneNumber: buildSettings.smsSkipPhoneNumber,
     now: Date.now,
     sendCode: (account) =>
       sendSms({ type: 1, ...(byPhone ? { mobile: account } : { email: account }) }),

@@ -4,9 +4,9 @@ import { Image, StyleSheet, View } from 'react-native';
 import { splash } from '@/assets/splash';
 import { track } from '@/core/analytics';
 import type { AuthRoutes, LoginFormEntry } from '@/core/routes';
-import { getCurrentLanguage } from '@/core/texts';
+import { getCurrentLanguage, inOneLine } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import { BackButton, BottomHill, Button, ButtonRow, Dialog, useWindowSize } from '@/ui';
+import { BackButton, Button, ButtonRow, Dialog, useWindowSize } from '@/ui';
 import { AgreementRow } from './AgreementRow';
 import {
   getFallbackLoginEnvironment,
@@ -72,7 +72,7 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
         </>
       }
       bottom={
-        <BottomHill light="evening">
+        <>
           {environment && (
             <MethodButtons
               environment={environment}
@@ -82,14 +82,14 @@ export function LoginScreen({ navigation }: NativeStackScreenProps<AuthRoutes, '
             />
           )}
           <AgreementRow agreed={agreed} onChange={setAgreed} />
-        </BottomHill>
+        </>
       }
     >
       {environment && <OtherApps environment={environment} busy={busy} onChoose={choose} />}
       <Dialog
         visible={waiting !== null}
         title={t('提示')}
-        message={`${t('我已阅读并同意')}${t('《用户协议》')}${t('和')}${t('《隐私条款》')}`}
+        message={inOneLine(t('我已阅读并同意'), t('《用户协议》'), t('和'), t('《隐私条款》'))}
         onClose={cancel}
         buttons={
           <ButtonRow>

@@ -96,6 +96,15 @@ test('another code can be asked for after a minute', async () => {
   expect(world.sendCode).toHaveBeenCalledTimes(2);
 });
 
+test('a corrected account gets a code of its own at once', async () => {
+  const { world, signIn } = form();
+  await signIn.goOn();
+  signIn.backToAccount();
+  signIn.setAccount('13812345679');
+  await signIn.goOn();
+  expect(world.sendCode).toHaveBeenLastCalledWith('13812345679');
+});
+
 test('a code that could not be sent keeps everybody where they are', async () => {
   const { world, signIn, step } = form();
   world.sendCode.mockRejectedValue(new TypeError('Network request failed'));

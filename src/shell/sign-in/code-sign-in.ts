@@ -22,7 +22,7 @@ export interface CodeSignInState {
   sending: boolean;
   /** Stays on after a success: the form is closing. */
   submitting: boolean;
-  /** From then on another code may be asked for. */
+  /** From then on another code may be asked for; another account gets its own at once. */
   resendAt: number;
 }
 
@@ -62,6 +62,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     message: resolveLoginErrorMessage(error),
   });
   let submittedByItself = '';
+  let sentTo = '';
 
   /** The account as it is sent, or nothing after telling what is wrong with it. */
   function checkedAccount() {
@@ -76,7 +77,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     const account = checkedAccount();
     if (account === null) return false;
     const { sending, resendAt } = state.getState();
-    if (sending || resendAt > world.now()) return true;
+    if (sending || (account === sentTo && resendAt > world.now())) return true;
 
     world.track('login_code_request_click', about());
     if (mode === 'phone' && account === world.smsSkipPhoneNumber) {
@@ -86,6 +87,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     state.setState({ sending: true });
     try {
       await world.sendCode(account);
+      sentTo = account;
       state.setState({ resendAt: world.now() + RESEND_MS });
       world.track('login_code_request_result', { mode, entry, success: true });
       return true;

@@ -1,4 +1,4 @@
-const textOf = (value: unknown) => String(value ?? '').trim();
+import { textOf } from '@/core/foreign-values';
 /** What the failing party calls it; often nothing. */
 export const codeOf = (error: unknown) => textOf((error as { code?: unknown } | null)?.code);
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : textOf(error));

@@ -21,12 +21,13 @@ import {
   useInsets,
   useWindowSize,
 } from '@/ui';
+import { Layer } from '@/ui/Layer';
 
 const VOICE_MS = 260; // the card comes first
 const SEEN_MS = 3000; // a slow server must not hold anybody at the door
 
 /** A companion greets somebody who was away for a week or more. */
-export function WelcomeBackScreen({ route }: ScreenProps<'WelcomeBack'>) {
+export function WelcomeBackScreen({ route, navigation }: ScreenProps<'WelcomeBack'>) {
   const t = useT();
   const { width, height } = useWindowSize();
   const insets = useInsets();
@@ -45,36 +46,41 @@ export function WelcomeBackScreen({ route }: ScreenProps<'WelcomeBack'>) {
     await setString(STORAGE_KEYS.welcomeBackLastOpenAt, String(Date.now())).catch(() => {});
     voicePlayer.stop();
     resetTo('Main');
+    // A screen below that may not be left, such as a session's, keeps the whole stack.
+    if (navigation.isFocused()) navigation.goBack();
   };
 
   return (
-    <View style={styles.dark}>
-      <SpringCardEntrance
-        style={[
-          styles.card,
-          { width: cardWidth, maxHeight: height - insets.top - insets.bottom - 32 },
-        ]}
-      >
-        <Hill width={cardWidth} height={112} />
-        <ScrollView contentContainerStyle={styles.content}>
-          <Avatar name={name || 'Zorbel'} size={small ? 112 : 126}>
-            <AvatarWithFallback
-              uri={resolveAgentAvatarUri({ avatar: soulAvatar, nickname: name })}
-              style={styles.picture}
-            />
-          </Avatar>
-          {name !== '' && (
-            <Text kind="title" lines={1}>
-              {name}
+    // Whatever lies below must not answer keys, nor be read out.
+    <Layer label={name || 'Zorbel'} leaving={false} onBackKey={enter}>
+      <View style={styles.dark}>
+        <SpringCardEntrance
+          style={[
+            styles.card,
+            { width: cardWidth, maxHeight: height - insets.top - insets.bottom - 32 },
+          ]}
+        >
+          <Hill width={cardWidth} height={112} />
+          <ScrollView contentContainerStyle={styles.content}>
+            <Avatar name={name || 'Zorbel'} size={small ? 112 : 126}>
+              <AvatarWithFallback
+                uri={resolveAgentAvatarUri({ avatar: soulAvatar, nickname: name })}
+                style={styles.picture}
+              />
+            </Avatar>
+            {name !== '' && (
+              <Text kind="title" lines={1}>
+                {name}
+              </Text>
+            )}
+            <Text centred style={small ? styles.smallWords : styles.words}>
+              {text.trim() || t('回来啦')}
             </Text>
-          )}
-          <Text centred style={small ? styles.smallWords : styles.words}>
-            {text.trim() || t('回来啦')}
-          </Text>
-        </ScrollView>
-        <Button label={t('回来啦')} onPress={enter} busy={leaving} style={styles.button} />
-      </SpringCardEntrance>
-    </View>
+          </ScrollView>
+          <Button label={t('回来啦')} onPress={enter} busy={leaving} style={styles.button} />
+        </SpringCardEntrance>
+      </View>
+    </Layer>
   );
 }
 
