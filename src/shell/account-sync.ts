@@ -12,7 +12,7 @@ import { appState } from '@/platform/app-state';
 
 /** Keeps the user's record fresh, and the server told whether the app is in use. */
 export function useAccountSync() {
-  const { token, user, isReady } = useAuth();
+  const { token, userId, isReady } = useAuth();
 
   useEffect(() => onTokenExpired(() => void signOut().catch(() => {})), []);
 
@@ -31,7 +31,7 @@ export function useAccountSync() {
     return appState.onChange((state) => state === 'active' && refresh());
   }, [isReady, token]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another user or record starts it over
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another user starts it over
   useEffect(() => {
     if (!isReady) return;
     syncPush().catch(() => {});
@@ -43,7 +43,7 @@ export function useAccountSync() {
       stop();
       reportPushPresenceState('inactive').catch(() => {});
     };
-  }, [isReady, token, user]);
+  }, [isReady, token, userId]);
 }
 
 async function syncPush() {
