@@ -25,7 +25,7 @@ export function testEditor(params: EditorParams = { type: 1 }) {
       poke: jest.fn(async () => ({ text: ' Noted. ' }) as PokeReply),
     },
     push: {
-      bindPushTokenWithRetry: jest.fn(async () => true),
+      bindPushTokenWithRetry: jest.fn(async (): Promise<boolean> => true),
       cancelLocalNotification: jest.fn(async () => true),
       getPushDeviceToken: jest.fn(async () => 'push-1'),
     },
