@@ -109,6 +109,19 @@ journey('a deleted account is gone, and nobody is told so before it is', async (
   expect((await person.server.dump()).user).toEqual([]);
 });
 
+journey('who deleted the account on another phone is not kept in it here', async ({ person }) => {
+  await person.signsIn();
+  await person.taps('我');
+  await person.taps(/自设/);
+  const { accessToken } = await person.server.signIn('ada@example.com');
+  await person.page.request.post('/user/logout', { data: { token: accessToken } });
+  await person.taps('保存');
+  await person.sees('登录已失效，请重新登录');
+  await person.taps('确定');
+  await person.taps('返回');
+  await person.sees('登录/注册');
+});
+
 for (const [chosen, name] of [
   ['zh_CN', '简体中文'],
   ['xx', 'English'],
