@@ -33,7 +33,7 @@ const STYLE = `
   border-radius: 24px; background: #f4f4f6; }
 .phone-page.question h1 { font-size: 18px; margin: 0; }
 .phone-page.home { display: grid; grid-template-columns: repeat(3, 1fr); align-content: start;
-  background: linear-gradient(#33415c, #7d8597); }
+  grid-auto-rows: max-content; background: linear-gradient(#33415c, #7d8597); }
 .phone-page.home button { aspect-ratio: 1; padding: 4px; border-radius: 24px; }
 .phone-page.home p { grid-column: 1 / -1; min-height: 40px; padding: 12px 16px;
   border-radius: 20px; background: #fffd; }
@@ -46,7 +46,8 @@ const STYLE = `
   text-align: start; color: #0a0000; background: #fdfef9; box-shadow: 0 6px 20px #0a000033;
   animation: notice .32s cubic-bezier(.2, .9, .3, 1.15); }
 .phone-page .notices img { width: 44px; height: 44px; border-radius: 22px; object-fit: cover; }
-.phone-page .notices span span { display: block; overflow-wrap: anywhere; }
+.phone-page .notices span span { display: -webkit-box; -webkit-box-orient: vertical;
+  -webkit-line-clamp: 3; overflow: hidden; overflow-wrap: anywhere; }
 .phone-page .notices time { align-self: start; font-size: 13px; opacity: .6; }
 @keyframes notice { from { opacity: 0; transform: translateY(-16px) scale(.96); } }
 @media (prefers-reduced-motion: reduce) { .phone-page .notices button { animation: none; } }
