@@ -1,7 +1,7 @@
 const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
-const { toldBy } = require('./scripts/first-script.cjs');
-require('./scripts/late-scripts.cjs');
+const { toldBy } = require('./scripts/web-build/first-script.cjs');
+require('./scripts/web-build/late-scripts.cjs');
 
 const config = getDefaultConfig(__dirname);
 // A module runs when it is first used, not when the app starts.

@@ -167,7 +167,7 @@ journey('who comes back to the tab waits for nothing but today', async ({ person
   await person.sees('小Zorbel');
   await person.waits('00:10');
   await person.taps('我');
-  await person.waits('00:05'); // that tab asks for things of its own
+  await person.waits('00:05'); // what that tab asks for is its own
   await person.server.forgetRequests();
   await person.taps('首页');
   await person.waits('00:10');

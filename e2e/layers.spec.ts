@@ -5,7 +5,7 @@ journey(
   async ({ person, page }) => {
     await person.signsIn();
     await person.taps('我');
-    await person.taps('语言');
+    await person.taps(/^语言/);
     const sheet = page.getByRole('dialog', { name: '语言' });
     const last = sheet.getByRole('button', { name: 'Nederlands' });
     await last.scrollIntoViewIfNeeded();

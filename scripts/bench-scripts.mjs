@@ -2,15 +2,15 @@
 // belongs to a later screen.
 import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { FIRST_SCRIPT } from './first-script.cjs';
 import { report } from './measuring.mjs';
 import { buildWeb, root } from './project.mjs';
+import { FIRST_SCRIPT } from './web-build/first-script.cjs';
 
 /** What home is made of. Whoever adds to it makes everybody wait for it, on every phone. */
 const OWN = [
   /^src\/(assets|companions|core|platform|rules|shell|ui)\//,
   /^src\/hand-over\/(index|guide-return)\.ts$/,
-  /^src\/plans\/(index|plans-of-day|repetition)\.ts$/,
+  /^src\/plans\/(index|plans-of-day|repetition|widget-items)\.ts$/,
   /^src\/session-outcome\/loading\//,
 ];
 const PACKAGES = `@babel/runtime @react-native/normalize-colors @react-navigation/bottom-tabs

@@ -5,7 +5,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync
 import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { finishPage } from './page.mjs';
+import { finishPage } from './web-build/page.mjs';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
 
@@ -74,7 +74,7 @@ export function buildWeb() {
   const inputs = [
     'src',
     'public',
-    'scripts',
+    'scripts/web-build',
     'index.ts',
     'app.config.ts',
     'babel.config.js',
@@ -95,7 +95,7 @@ export function buildWeb() {
   });
   if (!exported) return false;
   finishPage(join(root, 'dist'));
-  if (!run('node', ['scripts/compress.mjs', 'dist'])) return false;
+  if (!run('node', ['scripts/web-build/compress.mjs', 'dist'])) return false;
   mkdirSync(join(root, 'dist'), { recursive: true });
   writeFileSync(mark, wanted);
   return true;

@@ -118,4 +118,11 @@ insert into sqlite_sequence (name, seq) select column1, 10000 from (values ('use
 insert or ignore into soul (id, template_key, nickname, intro, created_at)
   values (5000, 'goal_creator', '小Zorbel', '', 0);
 `,
+  // Zorbel tells about himself in his own words, also to those who know him already.
+  `
+update soul set intro = '一颗会发光的小种子，头顶一片叶子，住在圆窗后面。窗边的藤蔓是它的钟，灯亮着，就是有人在忙。话不多，怕痒，特别会陪人坐着。'
+  where template_key = 'default_companion' and intro = '住在圆窗后面的小家伙，窗台上的藤蔓是它的钟，亮着的灯表示有人在认真做事。话不多，却总在；喜欢把大事拆成小步，也会为你走完的每一步高兴。';
+update soul set intro = 'A little seed with a light inside and a leaf on top. Lives behind a round window, tells time by the vine, and turns the lamp on when somebody’s busy. Ticklish, not much of a talker, great at sitting next to you.'
+  where template_key = 'default_companion' and intro = 'Lives behind a round window, where a vine is the clock and a lit lamp means that someone is at work. Says little, is always there, likes to cut big things into small steps and is glad about each one you take.';
+`,
 ];

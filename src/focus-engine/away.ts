@@ -3,6 +3,7 @@ import type { AppStateName } from '@/platform/app-state';
 import { HARD_CORE } from '@/rules/focus-mode';
 import { InteractionType } from '@/rules/moments';
 import { syncElapsedSeconds } from './clock';
+import { clearEarlierSession } from './earlier-session';
 import { endFocusSession, isPlanOver } from './end';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
@@ -14,7 +15,6 @@ import { consumePendingNativeTimerEvents } from './native-events';
 import { tickPreparation } from './preparation';
 import { isAway, tellPresence } from './presence';
 import { tickRest } from './rest';
-import { settleEarlierSession } from './running-task';
 import { sayUnlessSaid } from './say';
 import { writeCurrentTaskSnapshot } from './snapshot';
 import { isWorking, stillRuns, taskOf } from './stage';
@@ -56,7 +56,7 @@ function returnToApp(engine: FocusEngine) {
   tellPresence(engine);
   if (!isWorking(session.getState())) {
     void phone.hideFocusMiniOverlay();
-    void settleEarlierSession(engine);
+    void clearEarlierSession(engine);
   }
   void catchUp(engine).then(() => endIfEndedElsewhere(engine));
   tickRest(engine);

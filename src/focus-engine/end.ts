@@ -20,7 +20,7 @@ import { resetSessionLineCaches } from './line-cache';
 import { concludeLiveActivity } from './live-activity';
 import { showMiniOverlay } from './mini-overlay';
 import { isAway, tellPresence } from './presence';
-import { dropKeptEvents } from './release-phone';
+import { unlockPhone } from './release-phone';
 import { say, sayUnlessSaid } from './say';
 import { type FocusSession, noDialogs } from './session';
 import { clearCurrentTaskSnapshot } from './snapshot';
@@ -144,8 +144,7 @@ async function leaveSession(
   void clearCurrentTaskSnapshot(engine);
   tellPresence(engine);
 
-  void phone.stopFocusMode();
-  void phone.stopForegroundTimer().then(() => dropKeptEvents(engine));
+  void unlockPhone(engine);
   // Somebody who is elsewhere reads the good news there.
   if (onAndroid && success && isAway(engine)) void showMiniOverlay(engine);
   else void phone.hideFocusMiniOverlay();

@@ -2,6 +2,12 @@ import type { FocusSession, FocusSessionStore } from './session';
 
 type End = () => void;
 
+/** Several values in a list count as one. */
+const isSame = (one: unknown, other: unknown) =>
+  Array.isArray(one) && Array.isArray(other)
+    ? one.length === other.length && one.every((value, i) => Object.is(value, other[i]))
+    : Object.is(one, other);
+
 /**
  * Keeps something going for as long as a value of the session stays the same: `start` runs for
  * every new value and gives back its end. It runs after the current turn, so that it never sees
@@ -21,7 +27,7 @@ export function follow<Value>(
   const look = () => {
     due = false;
     const next = pick(session.getState());
-    if (over || Object.is(next, value)) return;
+    if (over || isSame(next, value)) return;
     value = next;
     end?.();
     end = start(next) ?? undefined;

@@ -63,9 +63,9 @@ export function keepLiveActivity(engine: FocusEngine) {
 
   const starting = follow(
     session,
-    (state) => isOn(state) && [taskOf(state)?.id, state.agent?.avatar].join(),
+    (state) => isOn(state) && [taskOf(state)?.id, state.agent?.avatar],
     (wanted) => {
-      if (wanted === false) return;
+      if (!wanted) return;
       const stopTrying = startWithRetries(engine);
       return () => {
         stopTrying();
@@ -78,10 +78,10 @@ export function keepLiveActivity(engine: FocusEngine) {
     session,
     (state) => {
       const { stage, appState, latestLine, elapsedSeconds } = state;
-      if (stage.is !== 'running' && stage.is !== 'resting') return '';
+      if (stage.is !== 'running' && stage.is !== 'resting') return null;
       const until = stage.is === 'resting' ? stage.rest.endAtMs : '';
       const everySoOften = Math.floor(elapsedSeconds / 15);
-      return [appState, stage.task.startedAt, until, everySoOften, latestLine].join();
+      return [appState, stage.task.startedAt, until, everySoOften, latestLine];
     },
     (news) => {
       if (!news) return;

@@ -59,9 +59,9 @@ export const keepOverlay = (engine: FocusEngine) =>
   follow(
     engine.session,
     (state) => {
-      if (engine.platform() !== 'android' || !isAway(engine) || !isShown(state)) return '';
+      if (engine.platform() !== 'android' || !isAway(engine) || !isShown(state)) return null;
       const { message, mode, paused, prepareUntilMs } = overlayOf(state);
-      return [message, mode, paused, prepareUntilMs, taskOf(state)?.startedAt].join();
+      return [message, mode, paused, prepareUntilMs, taskOf(state)?.startedAt];
     },
     (content) => {
       if (!content) return;

@@ -12,8 +12,8 @@ import { follow } from './follow';
 import { sayFreshLine } from './lines';
 import { isAway } from './presence';
 import { closeStrayTask, releasePhone } from './release-phone';
-import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
-import { changeRunning, taskOf } from './stage';
+import { checkRunningTaskBeforeStart } from './running-task';
+import { changeRunning, taskOf, whileChecking } from './stage';
 import { enterSession, startFocusSession } from './start';
 import { toId } from './task-record';
 
@@ -55,7 +55,7 @@ async function startLate(
   event: FocusPrepareExpiredEvent,
   taskId: number | null,
 ) {
-  await whileChecking(engine, async (isOver) => {
+  await whileChecking(engine.session, async (isOver) => {
     if (taskId) {
       const running = await engine.server.getCurrentRunningTask().catch(() => null);
       if (running?.id === taskId && !isOver()) takeOver(engine, event, taskId);
@@ -112,7 +112,7 @@ export async function handleFocusRunningExpired(
   const { session } = engine;
   const { stage } = session.getState();
   if (stage.is === 'idle') {
-    await settlePhoneCompletion(engine, event);
+    await acceptPhoneCompletion(engine, event);
     return false;
   }
   const counts =
@@ -127,7 +127,7 @@ export async function handleFocusRunningExpired(
 }
 
 /** A session that outlived the app, and ended on the phone, counts. Answers whether it is news. */
-export async function settlePhoneCompletion(engine: FocusEngine, event: FocusRunningExpiredEvent) {
+export async function acceptPhoneCompletion(engine: FocusEngine, event: FocusRunningExpiredEvent) {
   const id = toId(event.taskId);
   if (!id || (await isTaskRecentlyFinished(engine, id))) return false;
   await markTaskRecentlyFinished(engine, id);

@@ -39,7 +39,7 @@ export const keepPhoneTimer = (engine: FocusEngine) =>
     engine.session,
     ({ stage }) => {
       if (stage.is === 'resting') return stage.rest.endAtMs;
-      return stage.is === 'running' && `${stage.task.id} ${stage.task.startedAt}`;
+      return stage.is === 'running' && [stage.task.id, stage.task.startedAt];
     },
     () => {
       const { stage } = engine.session.getState();
@@ -61,7 +61,6 @@ export const keepPhoneTimer = (engine: FocusEngine) =>
 /** A count-down may end while the app is away: the phone then shows and speaks the praise. */
 export function handOverPraise(engine: FocusEngine) {
   const PRAISE = InteractionType.ZORBEL_SUCCESS_PRAISE;
-  let handed = '';
   return follow(
     engine.session,
     (state) => {
@@ -77,8 +76,6 @@ export function handOverPraise(engine: FocusEngine) {
       const text = line.text?.trim();
       // What was handed over before the voice was switched off is taken back by an empty address.
       const address = state.soundOn ? resolveRemoteMediaUri(line.audioStreamPath) : '';
-      if (handed === `${taskId} ${address} ${text}`) return;
-      handed = `${taskId} ${address} ${text}`;
       if (text) void engine.phone.setRunningForegroundTimerResultMessage(taskId, text);
       const token = tokenFor(address, engine.account().token);
       void engine.phone.setRunningForegroundTimerResultAudio(taskId, address, token);

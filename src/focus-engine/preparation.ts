@@ -6,10 +6,10 @@ import { follow } from './follow';
 import { nativeTimerPayload } from './phone-timer';
 import { holdPresence, tellPresence } from './presence';
 import { endPhonePreparation } from './release-phone';
-import { checkRunningTaskBeforeStart, whileChecking } from './running-task';
+import { checkRunningTaskBeforeStart } from './running-task';
 import type { StartLine } from './session';
 import { markPhoneAtWork, unmarkPhoneAtWork } from './snapshot';
-import { enter, idle } from './stage';
+import { enter, idle, whileChecking } from './stage';
 import { startFocusSession } from './start';
 import { toId } from './task-record';
 import { lineAsText, normalizeConversationMessages } from './texts';
@@ -20,7 +20,7 @@ const PREPARE_MS = 5000;
 export async function beginFromTap(engine: FocusEngine) {
   const { session, account, screen } = engine;
   if (!account().token) return void screen.navigate('Auth');
-  await whileChecking(engine, async (isOver) => {
+  await whileChecking(engine.session, async (isOver) => {
     if (await checkRunningTaskBeforeStart(engine)) return;
     if (!(await confirmOverlayPermission(engine))) return;
     if (session.getState().focusMode > 0 && !(await ensureFocusAuthorization(engine))) return;

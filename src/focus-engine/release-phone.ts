@@ -5,15 +5,20 @@ import { clearCurrentTaskSnapshot, wasBrokenOff } from './snapshot';
 import { isWorking } from './stage';
 import { toId } from './task-record';
 
-/** For a session that is over or left: what stays on the phone would keep it locked. */
+/** For a session that is over or left: neither restricted, nor counting, nor telling of it. */
 export async function releasePhone(engine: FocusEngine) {
   const { phone } = engine;
   await Promise.all([
-    phone.stopFocusMode(),
-    phone.stopForegroundTimer(),
+    unlockPhone(engine),
     phone.hideFocusMiniOverlay(),
     phone.stopFocusLiveActivity(),
   ]);
+}
+
+/** What shows outside the app stays, for an end has a last word to say there. */
+export async function unlockPhone(engine: FocusEngine) {
+  const { phone } = engine;
+  await Promise.all([phone.stopFocusMode(), phone.stopForegroundTimer()]);
   await dropKeptEvents(engine);
 }
 
@@ -25,7 +30,7 @@ export async function freePhoneOfEndedSession(engine: FocusEngine) {
 }
 
 /** Whoever read them later would take them for a session that has just begun, or succeeded. */
-export async function dropKeptEvents({ phone }: FocusEngine) {
+async function dropKeptEvents({ phone }: FocusEngine) {
   await phone.consumePendingPrepareForegroundTimerEvent();
   await phone.consumePendingRunningForegroundTimerEvent();
 }

@@ -9,9 +9,9 @@ import { retryPendingTaskFinalize, storedReport } from './completion';
 import type { FocusEngine } from './engine';
 import { fetchCompanionFavor, findCompanion, normalizeFavor, resolveTaskTotalFavor } from './favor';
 import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
-import { settlePhoneCompletion } from './native-events';
+import { acceptPhoneCompletion } from './native-events';
 import { freePhoneOfEndedSession, releasePhone } from './release-phone';
-import { isSettled } from './running-task';
+import { isOutdated } from './running-task';
 import { clearCurrentTaskSnapshot, savedCompanionId } from './snapshot';
 import { isWorking, type Stage } from './stage';
 import { endOfLeftover, toFiniteNumber, toId, toRestoreTask } from './task-record';
@@ -58,7 +58,7 @@ async function findRunningTask(engine: FocusEngine) {
   const isSent = await retryPendingTaskFinalize(engine);
 
   const ended = await phone.consumePendingRunningForegroundTimerEvent();
-  if (ended && (await settlePhoneCompletion(engine, ended))) {
+  if (ended && (await acceptPhoneCompletion(engine, ended))) {
     memory.prompted = '';
     const soulId = await savedCompanionId(engine);
     await clearCurrentTaskSnapshot(engine);
@@ -115,7 +115,7 @@ async function offerToContinue(engine: FocusEngine, task: RunningTask, memory: A
     [{ text: end, style: 'destructive' }, { text: t('继续专注') }],
   );
   // The question may have been open for long.
-  if (await isSettled(engine, task)) return;
+  if (await isOutdated(engine, task)) return;
   if (choice !== end) {
     if (choice) screen.replace('MakeProgress', restorePayload(engine, task));
     return;

@@ -84,6 +84,24 @@ export const enter = (
     stage,
   }));
 
+/** On an idle screen only. Meanwhile a start tap does nothing. */
+export async function whileChecking(
+  session: FocusSessionStore,
+  /** `isOver` tells whether something else has begun, or the person has left. */
+  work: (isOver: () => boolean) => Promise<void>,
+) {
+  const { stage } = session.getState();
+  if (stage.is !== 'idle' || stage.checking) return;
+  const checking: Stage = { is: 'idle', checking: true };
+  const isOver = () => session.getState().stage !== checking;
+  enter(session, checking);
+  try {
+    await work(isOver);
+  } finally {
+    if (!isOver()) enter(session, idle);
+  }
+}
+
 /** For after a wait: does nothing once the task runs no more. */
 export function changeRunning(
   session: FocusSessionStore,

@@ -12,12 +12,20 @@ import { sayFreshLine, saysSomething } from './lines';
 import { soundName } from './phone-timer';
 import { tellPresence } from './presence';
 import { closeStrayTask, endPhonePreparation, releasePhone } from './release-phone';
-import { findOwnTask, settleConflict, whileChecking } from './running-task';
 import { say } from './say';
 import type { CompanionLine, FocusSession, StartLine } from './session';
 import { dressShield, noteRestricted } from './shield';
 import { clearCurrentTaskSnapshot } from './snapshot';
-import { type ActiveTask, companionId, enter, idle, type Stage, stillRuns } from './stage';
+import {
+  type ActiveTask,
+  companionId,
+  enter,
+  idle,
+  type Stage,
+  stillRuns,
+  whileChecking,
+} from './stage';
+import { explainConflict, findOwnTask } from './start-conflict';
 import { toId } from './task-record';
 import { isTransportFailure } from './texts';
 
@@ -193,8 +201,8 @@ async function undoStart(
   void clearCurrentTaskSnapshot(engine);
   tellPresence(engine);
   if (nobodyIsThere) return;
-  await whileChecking(engine, async () => {
-    if (isConflict(error) && (await settleConflict(engine))) return;
+  await whileChecking(engine.session, async () => {
+    if (isConflict(error) && (await explainConflict(engine))) return;
     await screen.ask(t('开始失败'), reasonOf(error));
   });
 }

@@ -6,6 +6,7 @@ import { failHardCoreSession, handleStateChange, keepScreenOn, sayStashedLine } 
 import { startElapsedTicker, syncElapsedSeconds } from './clock';
 import { stopPendingTaskFinalizeRetry } from './completion';
 import { restoreConversation, startTypewriter } from './conversation';
+import { clearEarlierSession } from './earlier-session';
 import { watchSessionEnd } from './end';
 import type { FocusEngine } from './engine';
 import { normalizeFavor } from './favor';
@@ -29,7 +30,6 @@ import { handOverPraise, keepPhoneTimer } from './phone-timer';
 import { cancelFocusPreparation, prepareFromKickstart, startPreparationTicks } from './preparation';
 import { startRestCountdown } from './rest';
 import { restoreRunningSession } from './restore';
-import { settleEarlierSession } from './running-task';
 import { say } from './say';
 import { idleSession, noDialogs, type OpeningLine } from './session';
 import { applyModeSelection, loadGroups, loadSettings } from './settings';
@@ -100,16 +100,16 @@ export function openVisit(engine: FocusEngine, { key, params }: FocusRoute) {
   ends.set(engine, () => {
     for (const end of work) end();
   });
-  const settled = isFresh ? settleIn(engine, params) : Promise.resolve();
+  const begun = isFresh ? beginVisit(engine, params) : Promise.resolve();
   // After the loads: a session that the phone began needs to know what it is about.
-  settled.then(() => consumePendingNativeTimerEvents(engine)).catch(() => {});
+  begun.then(() => consumePendingNativeTimerEvents(engine)).catch(() => {});
   return close;
 }
 
-async function settleIn(engine: FocusEngine, params: MakeProgressParams) {
+async function beginVisit(engine: FocusEngine, params: MakeProgressParams) {
   updateVisit(engine, params);
   prefetchLine(engine, InteractionType.ZORBEL_POKE_BEFORE_START);
-  void settleEarlierSession(engine);
+  void clearEarlierSession(engine);
   await Promise.allSettled([loadSettings(engine), loadGroups(engine), loadLastTarget(engine)]);
 }
 

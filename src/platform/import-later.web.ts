@@ -1,5 +1,5 @@
 // What `import()` does in a browser (metro.config.js sees to that). A late screen may need several
-// scripts (scripts/late-scripts.cjs): none of its lines runs before all of them are there.
+// scripts (scripts/web-build/late-scripts.cjs): none of its lines runs before all of them are there.
 
 type Files = Record<number, string | string[]> | null;
 type Import = (module: number, files: Files, name?: string) => unknown;

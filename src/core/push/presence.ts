@@ -12,8 +12,10 @@ import {
 
 const REPEAT_MS = 10_000;
 
-/** What was asked for last; its answer may still be on the way. */
-let reported: { state: PushPresenceState | null; at: number } = { state: null, at: 0 };
+/** What was last asked for, answered or not. */
+let asked: { state: PushPresenceState; at: number } | null = null;
+/** One report after the other, or a leaving could arrive behind the return. */
+let lastAnswer: Promise<unknown> = Promise.resolve();
 let leavings = 0;
 let restHold = false;
 
@@ -30,26 +32,27 @@ export async function reportPushPresenceState(state: PushPresenceState) {
   if (!isSignedIn()) return false;
 
   const at = Date.now();
-  if (state === reported.state && at - reported.at < REPEAT_MS) return true;
+  if (state === asked?.state && at - asked.at < REPEAT_MS) return true;
   const own = { state, at };
-  reported = own;
-  const forget = () => {
-    if (reported === own) reported = { state: null, at: 0 };
-    return false;
-  };
+  asked = own;
+  const isKnown = await tellServer(state).catch(() => false);
+  // What failed may be told again at once.
+  if (!isKnown && asked === own) asked = null;
+  return isKnown;
+}
 
+async function tellServer(state: PushPresenceState) {
   const leavingsBefore = leavings;
   if (state === 'active') await bindPushTokenWithRetry({ timeoutMs: 5000, intervalMs: 700 });
   const deviceToken = await presenceToken(state);
   // Finding the token takes a while, and the user may have left meanwhile.
-  if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return forget();
+  if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return false;
 
-  try {
-    await report(state, deviceToken, await isPushWanted());
-    return true;
-  } catch {
-    return forget();
-  }
+  const wanted = await isPushWanted();
+  const answer = lastAnswer.then(() => report(state, deviceToken, wanted));
+  lastAnswer = answer.catch(() => {});
+  await answer;
+  return true;
 }
 
 async function presenceToken(state: PushPresenceState) {

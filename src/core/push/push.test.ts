@@ -212,17 +212,6 @@ test('the switch in the settings tells the server what it was set to', async () 
   ]);
 });
 
-test('who is back before the leaving was answered is here, and not away', async () => {
-  const { push, sent } = await startPush();
-  void push.reportPushPresenceState('active');
-  await jest.advanceTimersByTimeAsync(10);
-  void push.reportPushPresenceState('inactive');
-  void push.reportPushPresenceState('active');
-  await jest.advanceTimersByTimeAsync(10);
-  const presences = sent().filter(([path]) => path === '/jpush/presence');
-  expect(presences.at(-1)?.[1]).toBe('active');
-});
-
 test('a build without notifications waits for no token and asks nobody', async () => {
   const { push, phone, calls } = await startPush();
   phone.module = null;

@@ -88,11 +88,14 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   };
   await live(1000);
   await calmsDown();
-  device.phone.hand.toBackground();
-  device.returns();
-  sleep(60_000);
-  await live(5000);
-  await calmsDown();
+  // What was answered after one return is seen at the next.
+  for (let returns = 0; returns < 2; returns++) {
+    device.phone.hand.toBackground();
+    device.returns();
+    sleep(60_000);
+    await live(5000);
+    await calmsDown();
+  }
   tell('all is calm');
   check([...(await faultsOf(device, here.id, seen)), ...leftovers(device, here.id, seen)]);
 

@@ -137,6 +137,10 @@ export function leftovers(device: Device, userId: number, seen: Seen): string[] 
     stage.is === 'ending' ||
     (stage.is === 'idle' && stage.checking) ||
     (stage.is === 'running' && stage.waitsFor);
+  const task = taskOf(state);
+  if (task && !running.some(({ id }) => id === task.id)) {
+    faults.push('goes on with a session that the server has ended');
+  }
   if (isAtWork) faults.push(`stands still: ${JSON.stringify(stage)}`);
   if (state.stage.is === 'idle' && running.length === 0) {
     if (restriction.mode) faults.push('the phone is locked');

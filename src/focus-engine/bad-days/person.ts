@@ -87,7 +87,8 @@ export function createPerson(
     'waits a while': () => live(chance.below(20_000)),
     'lets the phone sleep': () => sleep(chance.below(90_000)),
     'finds another network': network.changes,
-    'sets the clock back': () => moveClock(-chance.below(100_000)),
+    'sets the clock back': () =>
+      moveClock(-chance.below(chance.happens(0.2) ? 20_000_000 : 100_000)),
     'takes a permission away': () => hand.refuse('usage', 'screenTime'),
     'gives it back': () => hand.grant(),
     'ends the session elsewhere': elsewhere.ends,

@@ -58,14 +58,24 @@ export function SelfProfileScreen({ navigation }: ScreenProps<'SelfProfile'>) {
       }
     >
       <OwnAvatar avatar={avatar} onPress={() => setChangingAvatar(true)} />
-      <Field label={t('我的昵称')} placeholder="OrlenzaXXXX" {...write('nickname')} />
+      <Field
+        label={t('我的昵称')}
+        placeholder="OrlenzaXXXX"
+        returnKeyType="next"
+        {...write('nickname')}
+      />
       <Field
         label={t('我的年龄')}
         placeholder={t('请输入（选填）')}
         inputMode="numeric"
         {...write('age')}
       />
-      <Field label={t('我的性别')} placeholder={t('请输入（选填）')} {...write('gender')} />
+      <Field
+        label={t('我的性别')}
+        placeholder={t('请输入（选填）')}
+        returnKeyType="next"
+        {...write('gender')}
+      />
       <Field
         label={t('我的设定')}
         placeholder={t('比如：我是医学生，容易焦虑，希望 TA 监督我但不要太凶。')}

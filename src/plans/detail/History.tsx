@@ -53,7 +53,7 @@ function Row({ row, first }: { row: PlanHistoryRow; first: boolean }) {
         <Text bold lines={2}>
           {detailProgressText(plan, t) || resolvePlanTitle(plan, t)}
         </Text>
-        <Text kind="caption" tone="secondary" lines={1}>
+        <Text kind="caption" tone="secondary" lines={2}>
           {resolveRecordTime(plan, record, t)}
         </Text>
         <Text kind="caption" tone="secondary" lines={2}>

@@ -90,7 +90,7 @@ export function PlanHero({ page }: { page: PlanDetail }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   title: { marginTop: 8 },
-  progress: { marginTop: 16, gap: 12 },
+  progress: { marginTop: 16, gap: 16 },
   actions: { marginTop: 20 },
   button: { flex: 1, height: 46, borderRadius: 23 },
 });

@@ -82,7 +82,8 @@ export function PlanScreen({ navigation }: NativeStackScreenProps<PlanRoutes, 'P
           plansOn={(day) => byDay.get(day)?.length ?? 0}
           motion={drawer.days}
         />
-        <Zorbel mood="peeking" size={100} at={{ x: width / 2, y: wall }} />
+        {/* A little to the left: some languages have a long word for goals. */}
+        <Zorbel mood="peeking" size={100} at={{ x: width / 2 - 12, y: wall }} />
         <Animated.View style={[styles.drawer, { minHeight: height - wall }, drawer.list]}>
           <CalendarFoot tab={tab} />
           <SearchRow tab={tab} onGalaxy={signedIn(() => navigation.navigate('GoalGalaxy'))} />

@@ -23,56 +23,55 @@ export type OneClickEnd = 'done' | Exclude<LoginFormEntry, 'direct'>;
 
 /** The carrier tells the phone's own number, so that nobody has to type a code. */
 export async function signInByOneClick(protocolChecked: boolean): Promise<OneClickEnd> {
-  let signedIn = false;
-  try {
-    const check = await getPhoneOneClickAvailability();
-    track('login_one_click_availability_result', {
-      available: check.available === true,
-      reason: check.reason ?? '',
-      errorCode: check.code ?? '',
-      configured: check.configured === true,
-      appStore: check.appStore ?? '',
-    });
-    if (!check.available) return 'one_click_unavailable';
+  const end = await askCarrier(protocolChecked).catch(cancelledOrFailed);
+  if (end !== 'signed_in') return end;
+  track('login_success');
+  leaveSignIn();
+  return 'done';
+}
 
-    track('login_one_click_auth_start');
-    const carrier = await startPhoneOneClickLogin({ protocolChecked });
-    const { token, code, vendorName = '' } = carrier;
-    if (carrier.action === 'switchPhone') {
-      const reason = 'switch_phone';
-      track('login_one_click_auth_result', { result: reason, errorCode: code || reason, reason });
-      track('login_fail', { errorCode: reason, reason });
-      return 'one_click_switch';
-    }
-    if (!token) {
-      const reason = 'empty_native_token';
-      const errorCode = code || reason;
-      track('login_one_click_auth_result', { result: reason, errorCode, reason, vendorName });
-      track('login_fail', { errorCode: reason, reason, vendorName });
-      return fallBack();
-    }
+async function askCarrier(protocolChecked: boolean): Promise<OneClickEnd | 'signed_in'> {
+  const check = await getPhoneOneClickAvailability();
+  track('login_one_click_availability_result', {
+    available: check.available === true,
+    reason: check.reason ?? '',
+    errorCode: check.code ?? '',
+    configured: check.configured === true,
+    appStore: check.appStore ?? '',
+  });
+  if (!check.available) return 'one_click_unavailable';
 
-    track('login_submit', { vendorName });
-    track('login_one_click_auth_result', { result: 'login_token', vendorName });
-    const answer = await loginByAliOneClick({
-      token,
-      vendorName: vendorName || null,
-      ...signInPlace(),
-    });
-    const session = tokenOf(answer);
-    if (!session) {
-      track('login_fail', { errorCode: 'empty_token', reason: 'empty_token', vendorName });
-      return fallBack();
-    }
-    await completeSignIn(session, answer);
-    signedIn = true;
-    track('login_success');
-    leaveSignIn();
-    return 'done';
-  } catch (error) {
-    if (signedIn) return 'done';
-    return cancelledOrFailed(error);
+  track('login_one_click_auth_start');
+  const carrier = await startPhoneOneClickLogin({ protocolChecked });
+  const { token, code, vendorName = '' } = carrier;
+  if (carrier.action === 'switchPhone') {
+    const reason = 'switch_phone';
+    track('login_one_click_auth_result', { result: reason, errorCode: code || reason, reason });
+    track('login_fail', { errorCode: reason, reason });
+    return 'one_click_switch';
   }
+  if (!token) {
+    const reason = 'empty_native_token';
+    const errorCode = code || reason;
+    track('login_one_click_auth_result', { result: reason, errorCode, reason, vendorName });
+    track('login_fail', { errorCode: reason, reason, vendorName });
+    return fallBack();
+  }
+
+  track('login_submit', { vendorName });
+  track('login_one_click_auth_result', { result: 'login_token', vendorName });
+  const answer = await loginByAliOneClick({
+    token,
+    vendorName: vendorName || null,
+    ...signInPlace(),
+  });
+  const session = tokenOf(answer);
+  if (!session) {
+    track('login_fail', { errorCode: 'empty_token', reason: 'empty_token', vendorName });
+    return fallBack();
+  }
+  await completeSignIn(session, answer);
+  return 'signed_in';
 }
 
 function cancelledOrFailed(error: unknown): OneClickEnd {

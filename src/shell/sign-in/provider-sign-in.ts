@@ -64,32 +64,38 @@ const parties: Record<Provider, Party> = {
 };
 
 export async function signInByProvider(mode: Provider) {
-  const { signIn, cancelled, cancelText, failText } = parties[mode];
-  let signedIn = false;
-  try {
-    const answer = await signIn(() => track('login_submit', { mode }));
-    if (answer === 'cancelled') return;
-    const token = tokenOf(answer);
-    if (!token) {
-      track('login_fail', { mode, errorCode: 'empty_token', reason: 'empty_token' });
-      return showToast(t(failText));
-    }
-    await completeSignIn(token, answer);
-    signedIn = true;
-    track('login_success', { mode });
-    leaveSignIn();
-  } catch (error) {
-    if (signedIn) return;
-    const message = resolveLoginErrorMessage(error);
-    const errorCode = resolveLoginErrorCode(error);
-    if (cancelled.test(`${errorCode} ${message}`)) {
-      track('login_fail', { mode, errorCode, reason: 'user_cancel', message, cancelled: true });
-      if (cancelText) showToast(t(cancelText));
-      return;
-    }
-    const reason = resolveLoginFailReason(error);
-    const missing = mode === 'wechat' && reason === 'not_installed';
-    track('login_fail', { mode, errorCode: missing ? reason : errorCode, reason, message });
-    showToast(t(missing ? '当前设备未安装微信' : failText));
+  const signedIn = await askParty(mode).catch((error) => tellFailure(mode, error));
+  if (!signedIn) return;
+  track('login_success', { mode });
+  leaveSignIn();
+}
+
+async function askParty(mode: Provider) {
+  const { signIn, failText } = parties[mode];
+  const answer = await signIn(() => track('login_submit', { mode }));
+  if (answer === 'cancelled') return false;
+  const token = tokenOf(answer);
+  if (!token) {
+    track('login_fail', { mode, errorCode: 'empty_token', reason: 'empty_token' });
+    showToast(t(failText));
+    return false;
   }
+  await completeSignIn(token, answer);
+  return true;
+}
+
+function tellFailure(mode: Provider, error: unknown) {
+  const { cancelled, cancelText, failText } = parties[mode];
+  const message = resolveLoginErrorMessage(error);
+  const errorCode = resolveLoginErrorCode(error);
+  if (cancelled.test(`${errorCode} ${message}`)) {
+    track('login_fail', { mode, errorCode, reason: 'user_cancel', message, cancelled: true });
+    if (cancelText) showToast(t(cancelText));
+    return false;
+  }
+  const reason = resolveLoginFailReason(error);
+  const missing = mode === 'wechat' && reason === 'not_installed';
+  track('login_fail', { mode, errorCode: missing ? reason : errorCode, reason, message });
+  showToast(t(missing ? '当前设备未安装微信' : failText));
+  return false;
 }
