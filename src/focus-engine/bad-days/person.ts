@@ -40,13 +40,14 @@ export function createPerson(
     });
 
   const leaves = (how: () => void) => () => {
-    const engine = device.app()?.engine;
-    const state = engine?.session.getState();
-    const isHere = appState.current() === 'active' && state?.screenFocused;
-    if (isHere && state.focusMode === HARD_CORE && state.stage.is === 'running') {
-      givesUp(state.stage.task);
-    }
+    const isHere = () =>
+      appState.current() === 'active' && device.app()?.route() === 'MakeProgress';
+    const { focusMode, stage } = device.app()?.engine.session.getState() ?? {};
+    const isLost = isHere() && focusMode === HARD_CORE;
+    const task = isLost && stage?.is === 'running' ? stage.task : null;
     how();
+    // Behind an open question nobody gets to another screen.
+    if (task && !isHere()) givesUp(task);
   };
 
   const events: Record<string, () => unknown> = {
