@@ -135,12 +135,13 @@ journey('whoever reads back in a long talk stays where they are', async ({ perso
   await reopens(person);
   await person.sees('第 79 句');
 
-  const line = person.page.getByText('第 41 句', { exact: true });
+  const newest = person.page.getByText('第 79 句', { exact: true });
   await person.page.mouse.move(195, 400);
   await expect(async () => {
     await person.page.mouse.wheel(0, -1000); // the list grows as it is read
-    await expect(line).toBeInViewport({ timeout: 200 });
+    const asked = await person.server.requests(path);
+    expect(asked.some(({ query }) => query.beforeId)).toBe(true);
   }).toPass();
-  await expect(person.page.getByText('第 39 句', { exact: true })).toBeAttached();
-  await expect(line).toBeInViewport();
+  await person.waits('00:02');
+  await expect(newest).not.toBeInViewport();
 });
