@@ -114,6 +114,17 @@ journey('a session that was given up ends kindly', async ({ person }) => {
   expect(await person.server.requests('/zorbel/task/review')).toHaveLength(0);
 });
 
+journey('half an hour with the phone away shows what it earned', async ({ person }) => {
+  await sitsDownTo(person, '写论文');
+  await person.taps('开始');
+  await person.waits('00:08');
+  await person.leavesTheAppFor('31:00');
+  await person.waits('00:06');
+  await person.sees('目标达成！');
+  await person.sees('2 (+2)');
+  await person.sees('6 (+6)');
+});
+
 journey('words that the server did not take are sent later', async ({ person }) => {
   await sitsDownTo(person, '写论文');
   await person.taps('开始');

@@ -131,7 +131,7 @@ journey('whoever reads back in a long talk stays where they are', async ({ perso
   await person.taps('一起进步');
   await person.sees('开始困难？');
   await person.server.answers({ path, body: page(40) });
-  await person.server.answers({ path, body: page(0) });
+  await person.server.answers({ path, body: page(0), delayMs: 3000 });
   await reopens(person);
   await person.sees('第 79 句');
 
@@ -142,6 +142,7 @@ journey('whoever reads back in a long talk stays where they are', async ({ perso
     const asked = await person.server.requests(path);
     expect(asked.some(({ query }) => query.beforeId)).toBe(true);
   }).toPass();
-  await person.waits('00:02');
+  await expect(newest).not.toBeInViewport();
+  await person.waits('00:05'); // now the older ones have come
   await expect(newest).not.toBeInViewport();
 });

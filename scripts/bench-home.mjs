@@ -1,6 +1,6 @@
 // How smoothly home moves with two hundred companions, and what it asks the server for when
 // somebody comes back to it.
-import { pageOf, report, withApp } from './measuring.mjs';
+import { longestTask, pageOf, report, withApp } from './measuring.mjs';
 
 const COMPANIONS = 200;
 
@@ -48,18 +48,4 @@ async function somebodyWithCompanions(ask) {
     await ask('/zorbel/soul/create', { nickname: `Nr. ${i}` }, user.accessToken);
   }
   return user;
-}
-
-/** In milliseconds, on the page's main thread. */
-async function longestTask(browser, page, work) {
-  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline'] });
-  await work();
-  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
-  const main = traceEvents.find(
-    ({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain',
-  );
-  const tasks = traceEvents.filter(
-    ({ name, pid, tid }) => name === 'RunTask' && pid === main.pid && tid === main.tid,
-  );
-  return Math.round(Math.max(...tasks.map(({ dur }) => dur ?? 0)) / 1000);
 }

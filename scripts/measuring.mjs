@@ -52,3 +52,17 @@ export function report(name, value, unit = '', limit = Number.POSITIVE_INFINITY)
 }
 
 export const median = (values) => [...values].sort((a, b) => a - b)[values.length >> 1];
+
+/** In milliseconds, on the page's main thread. */
+export async function longestTask(browser, page, work) {
+  await browser.startTracing(page, { categories: ['disabled-by-default-devtools.timeline'] });
+  await work();
+  const { traceEvents } = JSON.parse((await browser.stopTracing()).toString());
+  const main = traceEvents.find(
+    ({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain',
+  );
+  const tasks = traceEvents.filter(
+    ({ name, pid, tid }) => name === 'RunTask' && pid === main.pid && tid === main.tid,
+  );
+  return Math.round(Math.max(...tasks.map(({ dur }) => dur ?? 0)) / 1000);
+}

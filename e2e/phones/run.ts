@@ -10,12 +10,9 @@ const [, , folder] = process.argv;
 async function walksThrough(platform: 'android' | 'ios') {
   const began = Date.now();
   const scripts = `${folder}/_expo/static/js/${platform}`;
+  const bundle = `${scripts}/${readdirSync(scripts)[0]}`;
   const server = await startServer();
-  const phone = openPhone({
-    platform,
-    bundle: `${scripts}/${readdirSync(scripts)[0]}`,
-    server: server.url,
-  });
+  const phone = openPhone({ platform, bundle, server: server.url });
   const hear = (error: unknown) => phone.fault(String((error as Error)?.stack ?? error));
   process.on('unhandledRejection', hear);
   try {

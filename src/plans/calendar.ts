@@ -38,11 +38,12 @@ export function buildMonthCalendarDays(first: string) {
   return Array.from({ length: CALENDAR_DAYS }, (_, i) => addDays(monday, i));
 }
 
-/** The days of the week that holds a day, from those of its month. */
-export function weekOf(days: string[], day: string) {
-  const week = Math.max(0, Math.floor(days.indexOf(day) / 7));
-  return days.slice(week * 7, week * 7 + 7);
-}
+export const weeksOf = (days: string[]) =>
+  Array.from({ length: days.length / 7 }, (_, week) => days.slice(week * 7, week * 7 + 7));
+
+/** The week that holds a day, from those of its month. */
+export const weekOf = (days: string[], day: string) =>
+  weeksOf(days)[Math.max(0, Math.floor(days.indexOf(day) / 7))]!;
 
 /** "2026/03" */
 export const toMonthTitle = (month: string) => month.slice(0, 7).replace('-', '/');

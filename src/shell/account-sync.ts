@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { refreshUser, signOut, useAuth } from '@/core/auth';
 import { hasAgreedPrivacyPolicy } from '@/core/consent';
-import { onTokenExpired } from '@/core/events';
+import { onTokenDoubted, onTokenExpired } from '@/core/events';
 import {
   bindPushTokenWithRetry,
   isPushWanted,
@@ -12,9 +12,11 @@ import { appState } from '@/platform/app-state';
 
 /** Keeps the user's record fresh, and the server told whether the app is in use. */
 export function useAccountSync() {
-  const { token, user, isReady } = useAuth();
+  const { token, userId, isReady } = useAuth();
 
   useEffect(() => onTokenExpired(() => void signOut().catch(() => {})), []);
+  // Who has deleted the account on another device must not be left with an app that refuses all.
+  useEffect(() => onTokenDoubted(() => void refreshUser().catch(() => {})), []);
 
   useEffect(() => {
     if (!isReady || token) return;
@@ -31,7 +33,7 @@ export function useAccountSync() {
     return appState.onChange((state) => state === 'active' && refresh());
   }, [isReady, token]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another user or record starts it over
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another user starts it over
   useEffect(() => {
     if (!isReady) return;
     syncPush().catch(() => {});
@@ -43,7 +45,7 @@ export function useAccountSync() {
       stop();
       reportPushPresenceState('inactive').catch(() => {});
     };
-  }, [isReady, token, user]);
+  }, [isReady, token, userId]);
 }
 
 async function syncPush() {

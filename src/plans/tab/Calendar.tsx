@@ -1,8 +1,10 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useT } from '@/core/texts/use-texts';
+import { whenSettled } from '@/core/when-settled';
 import { Pressable, Text, UI_COLORS, UI_RADIUS, UI_SHADOW, useWindowSize } from '@/ui';
-import { weekOf } from '../calendar';
+import { weekOf, weeksOf } from '../calendar';
 import type { PlanTab } from './plan-tab';
 import { swipes } from './swipe';
 import type { useDrawer } from './use-drawer';
@@ -37,6 +39,10 @@ export function Calendar({ tab, days, plansOn, motion }: CalendarProps) {
   const month = usePlanTabState(tab, (state) => state.visibleMonth.slice(0, 7));
   const slide = useMonthSlide((direction) => shiftMonth(tab, direction));
 
+  // The tab opens twice as quickly when the weeks under the cards are drawn a moment later.
+  const [settled, setSettled] = useState(false);
+  useEffect(() => whenSettled(() => setSettled(true)), []);
+
   const week = weekOf(days, selected);
   const above = collapsed ? (days.indexOf(week[0]!) / 7) * size.row : 0;
   const weekdays = [t('一'), t('二'), t('三'), t('四'), t('五'), t('六'), t('热力图周日')];
@@ -63,20 +69,28 @@ export function Calendar({ tab, days, plansOn, motion }: CalendarProps) {
           </View>
           <View style={styles.window}>
             <Animated.View style={slide.motion}>
-              <Animated.View style={[styles.days, motion, { transform: [{ translateY: -above }] }]}>
-                {days.map((day, i) => (
-                  <Day
-                    key={i} // a month takes over the days of the one before
-                    day={day}
-                    size={size}
-                    plans={plansOn(day)}
-                    inMonth={day.startsWith(month)}
-                    selected={day === selected}
-                    isToday={day === today}
-                    covered={collapsed && !week.includes(day)}
-                    onPress={() => selectDay(tab, day)}
-                  />
-                ))}
+              <Animated.View style={[motion, { transform: [{ translateY: -above }] }]}>
+                {weeksOf(days).map((ofWeek, i) => {
+                  const covered = collapsed && ofWeek[0] !== week[0];
+                  if (covered && !settled) return <View key={i} style={{ height: size.row }} />;
+                  return (
+                    <View key={i} style={styles.week} aria-hidden={covered}>
+                      {ofWeek.map((day, j) => (
+                        <Day
+                          key={j} // a month takes over the days of the one before
+                          day={day}
+                          size={size}
+                          plans={plansOn(day)}
+                          inMonth={day.startsWith(month)}
+                          selected={day === selected}
+                          isToday={day === today}
+                          covered={covered}
+                          onPress={() => selectDay(tab, day)}
+                        />
+                      ))}
+                    </View>
+                  );
+                })}
               </Animated.View>
             </Animated.View>
           </View>
@@ -102,7 +116,6 @@ const Day = ({ day, size, plans, inMonth, selected, isToday, covered, onPress }:
   <Pressable
     label={day}
     aria-selected={selected}
-    aria-hidden={covered}
     tabIndex={covered ? -1 : 0}
     onPress={onPress}
     style={[styles.day, { width: size.cell, height: size.row }]}
@@ -139,7 +152,7 @@ const styles = StyleSheet.create({
   },
   weekdays: { height: HEAD, paddingTop: 12, flexDirection: 'row', justifyContent: 'center' },
   window: { flex: 1, overflow: 'hidden' },
-  days: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  week: { flexDirection: 'row', justifyContent: 'center' },
   day: { alignItems: 'center', paddingTop: 4, gap: 3 },
   disc: {
     width: 38,
