@@ -131,17 +131,18 @@ journey('whoever reads back in a long talk stays where they are', async ({ perso
   await person.taps('一起进步');
   await person.sees('开始困难？');
   await person.server.answers({ path, body: page(40) });
-  await person.server.answers({ path, body: page(0) });
+  await person.server.answers({ path, body: page(0), delayMs: 3000 });
   await reopens(person);
   await person.sees('第 79 句');
 
-  const line = person.page.getByText('第 41 句', { exact: true });
+  const newest = person.page.getByText('第 79 句', { exact: true });
   await person.page.mouse.move(195, 400);
   await expect(async () => {
-    await person.page.mouse.wheel(0, -300); // the list grows as it is read
-    await expect(line).toBeAttached({ timeout: 200 });
+    await person.page.mouse.wheel(0, -1000); // the list grows as it is read
+    const asked = await person.server.requests(path);
+    expect(asked.some(({ query }) => query.beforeId)).toBe(true);
   }).toPass();
-  await line.scrollIntoViewIfNeeded(); // a slow page may have been scrolled past it
-  await expect(person.page.getByText('第 39 句', { exact: true })).toBeAttached();
-  await expect(line).toBeInViewport();
+  await expect(newest).not.toBeInViewport();
+  await person.waits('00:05'); // now the older ones have come
+  await expect(newest).not.toBeInViewport();
 });
