@@ -165,8 +165,8 @@ function activity(who: Caller, { days }: { days: number }): { days: ActivityHeat
 const levelOf = (count: number) => [0, 1, 3, 6].filter((most) => count > most).length;
 
 function metrics(): LandingMetrics {
-  const { seconds } = one<{ seconds: number | null }>(
-    'select sum(seconds) as seconds from task where result = 0',
+  const { minutes } = one<{ minutes: number | null }>(
+    'select sum(seconds / 60) as minutes from task where result = 0',
   )!;
-  return { totalFocusMinutes: Math.floor((seconds ?? 0) / 60), fractionDigits: 0 };
+  return { totalFocusMinutes: minutes ?? 0, fractionDigits: 0 };
 }
