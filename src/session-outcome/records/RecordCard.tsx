@@ -36,7 +36,12 @@ export function RecordCard({ record, planned, width, onPress }: CardProps) {
         </Text>
       </View>
       <RecordMinutes record={record} planned={planned} />
-      <Text kind="caption" tone="secondary" shrink={0.7} style={styles.time}>
+      <Text
+        kind="caption"
+        tone="secondary"
+        shrink={0.7}
+        style={[styles.time, { marginBottom: width * 0.2 }]} // above the hill
+      >
         {record.displayTime}
       </Text>
     </Pressable>

@@ -14,20 +14,20 @@ export function barSizes(values: number[], windowWidth: number) {
   const gap = count > 20 ? 2 : 4;
   const width = Math.max(2, Math.floor((windowWidth - INSETS - gap * (count - 1)) / count));
   const most = Math.max(1, ...values);
-  return { gap, width, heights: values.map((value) => Math.max(4, (value / most) * TALLEST)) };
+  return { width, heights: values.map((value) => Math.max(4, (value / most) * TALLEST)) };
 }
 
 /** When the minutes fell; the most of them have grown a leaf. */
 export function BarChart({ values, labels }: Series) {
   const t = useT();
   const { width: window } = useWindowSize();
-  const { gap, width, heights } = barSizes(values, window);
+  const { width, heights } = barSizes(values, window);
   const most = Math.max(...values);
   const tallest = most > 0 ? values.indexOf(most) : -1;
   const told = tallest < 0 ? undefined : `${labels[tallest]}: ${formatFocusDuration(most, t)}`;
   return (
     <View role="img" aria-label={told}>
-      <View style={[styles.bars, { gap }]}>
+      <View style={styles.bars}>
         {heights.map((height, i) => (
           <Animated.View
             key={i}
@@ -61,6 +61,11 @@ const Leaf = () => (
 const growing = { transitionProperty: 'height', transitionDuration: 300 } as const;
 
 const styles = StyleSheet.create({
-  bars: { height: 110, flexDirection: 'row', alignItems: 'flex-end' },
+  bars: {
+    height: 110,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+  },
   leaf: { position: 'absolute', top: -10, left: '50%', transform: [{ rotate: '-28deg' }] },
 });

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, G, Line, Path, Text as SvgText } from 'react-native-svg';
-import { cutText } from '@/core/cut-text';
 import { useT } from '@/core/texts/use-texts';
 import { Pressable, systemFont, Text, UI_COLORS, UI_RADIUS } from '@/ui';
 import { donutSectorPath, polarPoint, sectorAngles } from './donut';
@@ -55,7 +54,7 @@ export function PreferenceChart({ items, totalMinutes, selectedIndex, onSelect }
           <Leader
             angle={(selectedAngles.startAngle + selectedAngles.endAngle) / 2}
             color={selected.color}
-            name={cutText(selected.name, isWide(selected.name) ? 6 : 13)}
+            name={shortened(selected.name, 7)}
             more={`${selected.time} · ${selected.percent}`}
           />
         )}
@@ -64,7 +63,7 @@ export function PreferenceChart({ items, totalMinutes, selectedIndex, onSelect }
         </SvgText>
         {selected && (
           <SvgText {...centre} y={103} fontSize={10}>
-            {cutText(selected.name, isWide(selected.name) ? 6 : 12)}
+            {shortened(selected.name, 6.5)}
           </SvgText>
         )}
       </Svg>
@@ -91,7 +90,16 @@ export function PreferenceChart({ items, totalMinutes, selectedIndex, onSelect }
   );
 }
 
-const isWide = (text: string) => /[\u2e80-\uffef]/.test(text);
+/** A drawing doesn't cut its texts. Letters are half as wide as Chinese signs. */
+function shortened(text: string, room: number) {
+  let left = room;
+  const signs = Array.from(text);
+  const cut = signs.findIndex((sign) => {
+    left -= /[\u2e80-\uffef]/.test(sign) ? 1 : 0.55;
+    return left < 0;
+  });
+  return cut < 0 ? text : `${signs.slice(0, cut).join('').trim()}…`;
+}
 
 const centre = { x: X, textAnchor: 'middle', fill: UI_COLORS.textPrimary, ...systemFont } as const;
 
