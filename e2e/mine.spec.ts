@@ -9,6 +9,14 @@ const opensSettings = async (person: Person) => {
   await person.taps('设置');
 };
 
+/** The colour of a picture's first point: where it was transparent, it must not turn black. */
+const cornerOf = async (address: string) => {
+  const picture = await createImageBitmap(await (await fetch(address)).blob());
+  const paper = new OffscreenCanvas(1, 1).getContext('2d')!;
+  paper.drawImage(picture, 0, 0);
+  return [...paper.getImageData(0, 0, 1, 1).data];
+};
+
 /** Taps on the title, quickly. */
 const tapsTheTitle = async (person: Person, times: number) => {
   const box = await person.page.getByRole('heading', { name: '设置' }).boundingBox();
@@ -33,10 +41,12 @@ journey(
       person.page.waitForEvent('filechooser'),
       person.taps('从相册选择'),
     ]);
-    await chooser.setFiles('src/assets/app/icon.png');
+    await chooser.setFiles('src/assets/app/adaptive-foreground.png');
     await person.taps('保存头像');
     await person.seesNot('恢复默认');
-    expect((await user())?.avatar).toMatch(/\/files\/.+\.jpg$/);
+    const avatar = String((await user())?.avatar);
+    expect(avatar).toMatch(/\/files\/.+\.jpg$/);
+    expect(await person.page.evaluate(cornerOf, avatar)).toEqual([255, 255, 255, 255]);
 
     await person.taps('更换我的头像');
     await person.taps('恢复默认');
@@ -107,6 +117,19 @@ journey('a deleted account is gone, and nobody is told so before it is', async (
   await person.taps('我');
   await person.sees('登录/注册');
   expect((await person.server.dump()).user).toEqual([]);
+});
+
+journey('who deleted the account on another phone is not kept in it here', async ({ person }) => {
+  await person.signsIn();
+  await person.taps('我');
+  await person.taps(/自设/);
+  const { accessToken } = await person.server.signIn('ada@example.com');
+  await person.page.request.post('/user/logout', { data: { token: accessToken } });
+  await person.taps('保存');
+  await person.sees('登录已失效，请重新登录');
+  await person.taps('确定');
+  await person.taps('返回');
+  await person.sees('登录/注册');
 });
 
 for (const [chosen, name] of [

@@ -60,7 +60,7 @@ function followTime() {
     later(takeTurn, TURN_MS, now);
   }
   window.paceTime = () => {
-    window.__pwClock.controller._embedder.performanceNow = () => paced;
+    window.__pwClock.controller._embedder.performanceNow = () => Math.floor(paced);
     takeTurn(realNow());
   };
 

@@ -12,6 +12,7 @@ export { jobs } from './jobs';
 export { kickstart } from './kickstart';
 export { legal } from './legal';
 export { lineVoices } from './line-voice';
+export { notifications } from './notifications';
 export { planDetail } from './plan-detail';
 export { planRules } from './plan-rules';
 export { plans } from './plans';

@@ -3,6 +3,7 @@ import { serve } from '@hono/node-server';
 import { app } from './app';
 import { partsOfFiles, sweepFiles } from './files';
 import { resumeJobs } from './jobs';
+import { remindEveryMinute } from './reminders';
 import { settings } from './settings';
 import { closeStore } from './store';
 import { settleEveryMinute } from './study-seats';
@@ -20,6 +21,7 @@ const server = serve({ fetch: app.fetch, ...place }, ({ port }) => {
   sweepFiles();
   resumeJobs();
   settleEveryMinute();
+  remindEveryMinute();
   console.log(`Velmora runs at http://localhost:${port}`);
 });
 server.once('error', ({ code, message }: NodeJS.ErrnoException) => {

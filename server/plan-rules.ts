@@ -92,7 +92,7 @@ function changeRule(who: Caller, input: NewRule & { id: number }) {
   const before = ruleOf(who.id, input.id);
   const today = dayOf(now(), who.zone);
   logsOf([before], addDays(today, -365), addDays(today, -1));
-  update('plan_rule', input.id, { ...columns(who, input), plans_from: today });
+  update('plan_rule', input.id, { ...columns(who, input, before), plans_from: today });
 
   const rule = ruleOf(who.id, input.id);
   const pending = all<Log>(
@@ -112,19 +112,21 @@ function changeRule(who: Caller, input: NewRule & { id: number }) {
   return planRule(rule);
 }
 
-function columns(who: Caller, input: NewRule) {
-  if (input.targetId) own('target', who.id, input.targetId);
-  if (input.goalId) own('goal', who.id, input.goalId);
+/** What a plan has already it keeps, though it may be deleted by now. */
+function columns(who: Caller, input: NewRule, before?: Rule) {
+  const { targetId, goalId, soulId } = input;
+  if (targetId && targetId !== before?.target_id) own('target', who.id, targetId);
+  if (goalId && goalId !== before?.goal_id) own('goal', who.id, goalId);
   return {
     type: input.type,
-    soul_id: soulFor(who, input.soulId).id,
-    target_id: input.targetId,
+    soul_id: soulId === before?.soul_id ? soulId : soulFor(who, soulId).id,
+    target_id: targetId,
     remind_subject: input.remindSubject,
     date: input.date,
     time: input.time,
     repeating_pattern: input.repeatingPattern,
     day_of_week: input.dayOfWeek,
-    goal_id: input.goalId,
+    goal_id: goalId,
     ...progressColumns(input),
   };
 }

@@ -125,4 +125,10 @@ update soul set intro = '一颗会发光的小种子，头顶一片叶子，住�
 update soul set intro = 'A little seed with a light inside and a leaf on top. Lives behind a round window, tells time by the vine, and turns the lamp on when somebody’s busy. Ticklish, not much of a talker, great at sitting next to you.'
   where template_key = 'default_companion' and intro = 'Lives behind a round window, where a vine is the clock and a lit lamp means that someone is at work. Says little, is always there, likes to cut big things into small steps and is glad about each one you take.';
 `,
+  // Plans remind at their time.
+  `
+create table reminder (looked_at integer not null);
+create table notification (${ID}, ${OWNER}, push_token text not null, body text not null,
+  created_at integer not null);
+`,
 ];

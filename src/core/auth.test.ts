@@ -49,6 +49,21 @@ test('a record that comes after the sign-out belongs to nobody', async () => {
   expect(auth.getState().user).toBeNull();
 });
 
+test('a slow answer does not take back what was saved meanwhile', async () => {
+  const { signIn, refreshUser, updateUser, auth, server } = await startAuth();
+  await signIn('secret', ada);
+  server.answer = async () => {
+    await updateUser({ ...ada, nickname: 'Countess' });
+    return { body: ok(ada) };
+  };
+  await refreshUser();
+  expect(auth.getState().user).toMatchObject({ nickname: 'Countess' });
+
+  server.answer = () => ({ body: ok({ ...ada, nickname: 'Lovelace' }) });
+  await refreshUser();
+  expect(auth.getState().user).toMatchObject({ nickname: 'Lovelace' });
+});
+
 test('older records know their user by another name', async () => {
   const { signIn, auth } = await startAuth();
   await signIn('secret', { modelId: 123 } as object);

@@ -55,7 +55,12 @@ export async function signIn(token: string, user?: Partial<UserRecord>) {
   if (user) await setJson(STORAGE_KEYS.userInfo, record).catch(() => {});
 }
 
-export async function updateUser(user: Partial<UserRecord> | null) {
+/** Records are counted as they are asked for or changed, so that the newest stays. */
+let counted = 0;
+let shown = 0;
+
+export async function updateUser(user: Partial<UserRecord> | null, count = ++counted) {
+  shown = count;
   change({ token: auth.getState().token, user });
   await setJson(STORAGE_KEYS.userInfo, user);
 }
@@ -64,8 +69,10 @@ export async function updateUser(user: Partial<UserRecord> | null) {
 export async function refreshUser() {
   const { token } = auth.getState();
   if (!token) return;
+  const count = ++counted;
   const user = await getUserInfoByToken();
-  if (auth.getState().token === token) await updateUser(user);
+  // On a slow network an old answer would take back the name that somebody has just saved.
+  if (auth.getState().token === token && count > shown) await updateUser(user, count);
 }
 
 const FAREWELL_MS = 2000; // a slow server must not keep anybody signed in

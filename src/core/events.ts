@@ -56,4 +56,6 @@ export const { emit: emitFocusKickstartStartRequested, on: onFocusKickstartStart
   channel<FocusKickstartStartRequest>();
 export const { emit: emitGoalDraftPendingChanged, on: onGoalDraftPendingChanged } = channel();
 export const { emit: emitTokenExpired, on: onTokenExpired } = channel();
+/** A call was refused as that of nobody; only the user's own record tells whether it is so. */
+export const { emit: emitTokenDoubted, on: onTokenDoubted } = channel();
 export const { emit: emitPlanChanged, on: onPlanChanged } = channel<PlanChangedEvent>();

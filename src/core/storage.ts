@@ -33,6 +33,7 @@ export const STORAGE_KEYS = {
   pushAutoPrompted: 'ZB_PUSH_AUTO_PROMPTED',
   pushBindTokenMap: 'ZB_PUSH_BIND_TOKEN_MAP',
   planNotificationPermissionPromptAt: 'ZB_PLAN_NOTIFICATION_PERMISSION_PROMPT_AT',
+  planLastSelection: 'plan:add:last-selection:v1',
   notificationBenefitPromptState: 'ZB_NOTIFICATION_BENEFIT_PROMPT_STATE',
   clientDeviceId: 'ZB_CLIENT_DEVICE_ID',
   analyticsQueue: 'ZB_ANALYTICS_QUEUE',

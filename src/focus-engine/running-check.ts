@@ -60,6 +60,8 @@ async function findRunningTask(engine: FocusEngine) {
   const ended = await phone.consumePendingRunningForegroundTimerEvent();
   if (ended && (await acceptPhoneCompletion(engine, ended))) {
     memory.prompted = '';
+    // Whoever went on with it at the last moment sees its end there.
+    if (!isFree(engine)) return;
     const soulId = await savedCompanionId(engine);
     await clearCurrentTaskSnapshot(engine);
     const isNews = engine.now() - ended.firedAtMs <= LATEST_RESULT_MS;

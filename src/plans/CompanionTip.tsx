@@ -8,10 +8,18 @@ interface CompanionTipProps {
   nickname?: string | null;
   avatar?: string | null;
   onClose: () => void;
+  /** A second tap on what brought it must not take it away unread. */
+  onlyByButton?: boolean;
 }
 
 /** What a companion says to something that was planned or done. */
-export function CompanionTip({ text, nickname, avatar, onClose }: CompanionTipProps) {
+export function CompanionTip({
+  text,
+  nickname,
+  avatar,
+  onClose,
+  onlyByButton = false,
+}: CompanionTipProps) {
   const t = useT();
   const name = nickname || t('小Zorbel');
   return (
@@ -26,7 +34,7 @@ export function CompanionTip({ text, nickname, avatar, onClose }: CompanionTipPr
       }
       title={name}
       message={text ?? ''}
-      onClose={onClose}
+      onClose={onlyByButton ? () => {} : onClose}
       buttons={<Button label={t('知道了')} onPress={onClose} />}
     />
   );

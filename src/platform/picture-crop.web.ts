@@ -8,7 +8,12 @@ export const cropToSquare: typeof phone.cropToSquare = async (uri, size) => {
   const canvas = Object.assign(document.createElement('canvas'), { width: drawn, height: drawn });
   const left = (picture.width - side) / 2;
   const top = (picture.height - side) / 2;
-  canvas.getContext('2d')?.drawImage(picture, left, top, side, side, 0, 0, drawn, drawn);
+  const paper = canvas.getContext('2d');
+  if (paper) {
+    paper.fillStyle = '#FFFFFF'; // what shines through would be black in a JPEG
+    paper.fillRect(0, 0, drawn, drawn);
+    paper.drawImage(picture, left, top, side, side, 0, 0, drawn, drawn);
+  }
   const content = await new Promise<Blob | null>((resolve) =>
     canvas.toBlob(resolve, 'image/jpeg', 0.92),
   );

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { refreshUser, signOut, useAuth } from '@/core/auth';
 import { hasAgreedPrivacyPolicy } from '@/core/consent';
-import { onTokenExpired } from '@/core/events';
+import { onTokenDoubted, onTokenExpired } from '@/core/events';
 import {
   bindPushTokenWithRetry,
   isPushWanted,
@@ -15,6 +15,8 @@ export function useAccountSync() {
   const { token, userId, isReady } = useAuth();
 
   useEffect(() => onTokenExpired(() => void signOut().catch(() => {})), []);
+  // Who has deleted the account on another device must not be left with an app that refuses all.
+  useEffect(() => onTokenDoubted(() => void refreshUser().catch(() => {})), []);
 
   useEffect(() => {
     if (!isReady || token) return;

@@ -26,7 +26,7 @@ export const tabScreens: Record<Exclude<keyof TabRoutes, 'Plan'>, Screen> = {
 export const planScreens: Record<keyof PlanRoutes, Screen> = {
   PlanList: lazyScreen(async () => (await import('@/plans/tab/PlanScreen')).PlanScreen),
 
-  PlanAdd: PlainPage,
+  PlanAdd: lazyScreen(async () => (await import('@/plans/editor/PlanAddScreen')).PlanAddScreen),
 
   PlanDetail: lazyScreen(
     async () => (await import('@/plans/detail/PlanDetailScreen')).PlanDetailScreen,

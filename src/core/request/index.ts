@@ -1,5 +1,5 @@
 import { clientPlatform } from '@/platform/client-platform';
-import { emitTokenExpired } from '../events';
+import { emitTokenDoubted, emitTokenExpired } from '../events';
 import { apiBaseUrl, getAppVersion, getOrCreateDeviceId } from '../settings/environment';
 import { exchangeOnce } from './shared-reads';
 
@@ -90,8 +90,9 @@ export async function request<T>(
   if (TOKEN_EXPIRED_CODES.includes(code)) {
     // A late answer to an old session says nothing about the new one.
     const isCurrent = asker.token === session.token;
-    if (isCurrent && !suppressTokenExpiredEvent && path === '/user/getInfoByToken') {
-      emitTokenExpired();
+    if (isCurrent && !suppressTokenExpiredEvent) {
+      if (path === '/user/getInfoByToken') emitTokenExpired();
+      else emitTokenDoubted();
     }
     throw new ApiError(code, msg || 'Token expired');
   }

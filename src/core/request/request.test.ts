@@ -80,24 +80,32 @@ test('a storage that fails costs the device id, not the call', async () => {
 
 const user = '/user/getInfoByToken';
 test.each([
-  ['a refusal', '/a', { body: { code: 409, msg: 'busy' } }, 409, 'busy', 0],
-  ['a refusal without words', '/a', { body: { code: 500, msg: '' } }, 500, 'Request failed', 0],
-  ['a code as text', '/a', { body: { code: '200' } }, '200', 'Request failed', 0],
-  ['an HTTP status', '/a', { status: 404, body: '<html>' }, 404, 'HTTP 404', 0],
-  ['a dead token', '/a', { body: { code: 20002 } }, 20002, 'Token expired', 0],
-  ['a dead token of the user', user, { body: { code: 20208, msg: '' } }, 20208, 'Token expired', 1],
-])('%s becomes an ApiError', async (_, path, reply, code, message, expired) => {
+  ['a refusal', '/a', { body: { code: 409, msg: 'busy' } }, 409, 'busy', []],
+  ['a refusal without words', '/a', { body: { code: 500, msg: '' } }, 500, 'Request failed', []],
+  ['a code as text', '/a', { body: { code: '200' } }, '200', 'Request failed', []],
+  ['an HTTP status', '/a', { status: 404, body: '<html>' }, 404, 'HTTP 404', []],
+  ['a dead token', '/a', { body: { code: 20002 } }, 20002, 'Token expired', ['doubted']],
+  [
+    'a dead token of the user',
+    user,
+    { body: { code: 20208, msg: '' } },
+    20208,
+    'Token expired',
+    ['expired'],
+  ],
+])('%s becomes an ApiError', async (_, path, reply, code, message, told) => {
   const { server } = startCore({ session: ada });
   server.answer = () => reply;
-  const { request, onTokenExpired, ApiError } = await load();
-  const listener = jest.fn();
-  onTokenExpired(listener);
+  const { request, onTokenExpired, onTokenDoubted, ApiError } = await load();
+  const heard: string[] = [];
+  onTokenExpired(() => heard.push('expired'));
+  onTokenDoubted(() => heard.push('doubted'));
 
   const error = await request(path, { successCodes: [200, 20002] }).catch((thrown) => thrown);
 
   expect(error).toBeInstanceOf(ApiError);
   expect(error).toMatchObject({ code, message });
-  expect(listener).toHaveBeenCalledTimes(expired);
+  expect(heard).toEqual(told);
 });
 
 test('the end of an old session does not end the new one', async () => {

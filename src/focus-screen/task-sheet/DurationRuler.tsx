@@ -2,8 +2,19 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useT } from '@/core/texts/use-texts';
 import { haptics } from '@/platform/haptics';
-import { Pressable, Text, UI_COLORS, UI_RADIUS, useInk, useWindowSize } from '@/ui';
-import { createTicks, nearestOption, optionAt, pitchOf } from './duration-ruler';
+import {
+  createTicks,
+  entryAt,
+  Pressable,
+  sliderKeys,
+  snapping,
+  Text,
+  UI_COLORS,
+  UI_RADIUS,
+  useInk,
+  useWindowSize,
+} from '@/ui';
+import { nearestOption, pitchOf } from './duration-ruler';
 
 interface DurationRulerProps {
   /** Minutes. */
@@ -34,7 +45,7 @@ export function DurationRuler({ options, start, onChange, onDrag }: DurationRule
   );
 
   const scrolled = (offset: number) => {
-    const option = optionAt(offset, pitch, options.length);
+    const option = entryAt(offset, pitch, options.length);
     ticks(option);
     if (option === chosen) return;
     setChosen(option);
@@ -54,7 +65,7 @@ export function DurationRuler({ options, start, onChange, onDrag }: DurationRule
       onAccessibilityAction={({ nativeEvent }) =>
         step(nativeEvent.actionName === 'increment' ? 1 : -1)
       }
-      {...keys(step)}
+      {...sliderKeys(step)}
       style={styles.ruler}
     >
       <View style={[styles.plate, { width: pitch - 4, left: (width - pitch) / 2 + 2 }]} />
@@ -65,7 +76,7 @@ export function DurationRuler({ options, start, onChange, onDrag }: DurationRule
         horizontal
         contentOffset={{ x: first * pitch, y: 0 }}
         contentContainerStyle={{ paddingHorizontal: (width - pitch) / 2 }}
-        style={snaps}
+        style={snapping.x}
         snapToInterval={pitch}
         decelerationRate="fast"
         bounces={false}
@@ -84,7 +95,7 @@ export function DurationRuler({ options, start, onChange, onDrag }: DurationRule
             key={minutes}
             tabIndex={-1}
             onPress={() => show(option)}
-            style={[styles.option, { width: pitch }, snapsHere]}
+            style={[styles.option, { width: pitch }, snapping.entry]}
           >
             <View
               style={[
@@ -104,20 +115,6 @@ export function DurationRuler({ options, start, onChange, onDrag }: DurationRule
     </View>
   );
 }
-
-/** In a browser: the keys of a slider, and a scale that settles by itself. */
-const keys = (step: (by: number) => void) =>
-  ({
-    tabIndex: 0,
-    onKeyDown(event: KeyboardEvent) {
-      const by = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 }[event.key];
-      if (!by) return;
-      event.preventDefault();
-      step(by);
-    },
-  }) as object;
-const snaps = { scrollSnapType: 'x mandatory' } as object;
-const snapsHere = { scrollSnapAlign: 'center' } as object;
 
 const styles = StyleSheet.create({
   ruler: { height: 72, justifyContent: 'center' },

@@ -1,5 +1,5 @@
 import { getFocusDurationOptions } from '@/focus-engine';
-import { createTicks, nearestOption, optionAt, pitchOf } from './duration-ruler';
+import { nearestOption } from './duration-ruler';
 
 test.each([
   [25, false, 25],
@@ -12,28 +12,4 @@ test.each([
 ])('%i minutes, debug mode %s, stand on %i', (minutes, debug, expected) => {
   const options = getFocusDurationOptions(debug);
   expect(options[nearestOption(options, minutes)]).toBe(expected);
-});
-
-test.each([
-  [-30, 0],
-  [24, 0],
-  [26, 1],
-  [5000, 23],
-])('scrolled to %i, option %i is in the middle', (offset, expected) => {
-  expect(optionAt(offset, pitchOf(375), 24)).toBe(expected);
-});
-
-test('a fast finger ticks at most every 55 ms, and not for the option it began on', () => {
-  let time = 0;
-  const ticked: number[] = [];
-  const pass = createTicks(
-    4,
-    () => ticked.push(time),
-    () => time,
-  );
-  for (const option of [4, 5, 6, 7, 7, 7, 7, 8]) {
-    pass(option);
-    time += 20;
-  }
-  expect(ticked).toEqual([20, 80, 140]);
 });

@@ -20,7 +20,13 @@ import {
   UI_SPACE,
 } from '@/ui';
 import { UserAvatarEditorModal } from '@/ui/UserAvatarEditorModal';
-import { PROFILE_LIMITS, type ProfileForm, profileFormOf, readProfileForm } from './self-profile';
+import {
+  PROFILE_LIMITS,
+  type ProfileForm,
+  profileFormOf,
+  readProfileForm,
+  resolveUserNickname,
+} from './self-profile';
 
 /** Who one is to one's companions. */
 export function SelfProfileScreen({ navigation }: ScreenProps<'SelfProfile'>) {
@@ -57,7 +63,11 @@ export function SelfProfileScreen({ navigation }: ScreenProps<'SelfProfile'>) {
         <Button label={saving ? t('保存中...') : t('保存')} disabled={saving} onPress={save} />
       }
     >
-      <OwnAvatar avatar={avatar} onPress={() => setChangingAvatar(true)} />
+      <OwnAvatar
+        name={resolveUserNickname(user?.nickname, userId)}
+        avatar={avatar}
+        onPress={() => setChangingAvatar(true)}
+      />
       <Field
         label={t('我的昵称')}
         placeholder="OrlenzaXXXX"
@@ -104,13 +114,18 @@ function useProfileForm() {
   return [form, setForm] as const;
 }
 
-function OwnAvatar({ avatar, onPress }: { avatar: string | null; onPress: () => void }) {
+interface OwnAvatarProps {
+  name: string;
+  avatar: string | null;
+  onPress: () => void;
+}
+
+function OwnAvatar({ name, avatar, onPress }: OwnAvatarProps) {
   const ownText = useOwnText();
-  const label = ownText('更换我的头像');
   return (
-    <Pressable label={label} onPress={onPress} style={styles.avatar}>
+    <Pressable label={ownText('更换我的头像')} onPress={onPress} style={styles.avatar}>
       <View>
-        <Avatar name={label} picture={avatar || defaultUserAvatar} size={96} />
+        <Avatar name={name} picture={avatar || defaultUserAvatar} size={96} />
         <View style={styles.badge}>
           <Icon name="pencil" size={14} />
         </View>

@@ -3,6 +3,8 @@ import { ActivityIndicator } from 'react-native';
 import { unregister } from '@/core/api/accounts';
 import { signOut, useAuth } from '@/core/auth';
 import { resetTo } from '@/core/navigation';
+import { reasonOf } from '@/core/reason';
+import { ApiError } from '@/core/request';
 import { useT } from '@/core/texts/use-texts';
 import { FlatScreen, ListCard, showAlert, UI_COLORS } from '@/ui';
 import { SettingRow } from './SettingRow';
@@ -17,9 +19,11 @@ export function AccountSecurityScreen() {
     setDeleting(true);
     try {
       await unregister({ uid });
-    } catch {
+    } catch (failure) {
       setDeleting(false);
-      return showAlert(t('注销失败'), t('请稍后再试'));
+      // Where another device was faster, trying again later doesn't help.
+      const isSignedOut = failure instanceof ApiError && failure.code === 20002;
+      return showAlert(t('注销失败'), isSignedOut ? reasonOf(failure) : t('请稍后再试'));
     }
     // The account is gone, whatever this device can still forget of it.
     await signOut().catch(() => {});

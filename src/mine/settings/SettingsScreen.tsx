@@ -19,7 +19,7 @@ import { showPushReport } from './show-push-report';
 export function SettingsScreen() {
   const t = useT();
   const ownText = useOwnText();
-  const { user } = useAuth();
+  const { token, user } = useAuth();
   const [revealed, setRevealed] = useState(false);
   const [push, setPush] = useStoredSwitch(STORAGE_KEYS.pushEnabled, true);
   const [debug, setDebug] = useStoredSwitch(STORAGE_KEYS.debugEnabled, false);
@@ -48,7 +48,10 @@ export function SettingsScreen() {
       <FlatScreen title={t('设置')}>
         <ListCard>
           <SettingRow label="UID" value={String(user?.id || '-')} />
-          <SettingRow label={ownText('AI Key 配置')} onPress={() => navigate('AiKeyConfig')} />
+          <SettingRow
+            label={ownText('AI Key 配置')}
+            onPress={() => navigate(token ? 'AiKeyConfig' : 'Auth')}
+          />
           {pushModule.parts() && (
             <SettingSwitch label={t('消息推送')} value={push} onChange={changePush} />
           )}

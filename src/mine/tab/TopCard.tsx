@@ -61,10 +61,12 @@ function Nickname({ sizes: { nickname }, name }: RowProps & { name: string }) {
       <Text kind="display" shrink={0.62} style={styles.name}>
         {name}
       </Text>
-      <Icon name="pencil" size={12} color={UI_COLORS.textSecondary} />
-      <Text kind="caption" tone="secondary">
-        {t('自设')}
-      </Text>
+      <View style={styles.edit}>
+        <Icon name="pencil" size={12} color={UI_COLORS.textSecondary} />
+        <Text kind="caption" tone="secondary">
+          {t('自设')}
+        </Text>
+      </View>
     </Pressable>
   );
 }
@@ -127,5 +129,6 @@ const styles = StyleSheet.create({
   balance: { marginLeft: 'auto' },
   nickname: { maxWidth: '65%', minHeight: 32, gap: 4 },
   name: { flexShrink: 1, marginRight: 4 },
+  edit: { flexShrink: 0, flexDirection: 'row', alignItems: 'center', gap: 4 },
   invite: { gap: 6 },
 });

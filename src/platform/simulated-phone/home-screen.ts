@@ -1,4 +1,5 @@
 import { SAMPLE_APPS } from './apps';
+import { notificationList } from './notification-list';
 import { button, paragraph, say, showPage, type Words } from './page';
 import type { SimulatedPhone } from './simulated-phone';
 
@@ -10,7 +11,7 @@ export type HomePart = (
 ) => () => void;
 
 /** Above the apps, in this order; a place that nothing is drawn into takes no room. */
-const parts: HomePart[] = [];
+const parts: HomePart[] = [notificationList];
 
 const BACK: Words = ['返回桌面', 'Home screen'];
 

@@ -1,6 +1,7 @@
 import { appState, placeApp } from '../app-state.web';
 import { createAudioPlayer } from '../audio-player.web';
 import { pressBackKey } from '../browser-back';
+import { buildSettings } from '../build-settings';
 import { openedAt } from '../opened-at.web';
 import { pageStorage } from '../page-storage';
 import { cropToSquare } from '../picture-crop.web';
@@ -9,7 +10,6 @@ import { build } from './build';
 import { phoneEvents } from './events';
 import { showHomeScreen } from './home-screen';
 import { PHONE_KEYS } from './keys';
-import { button, showPage } from './page';
 import { createSimulatedPhone } from './simulated-phone';
 import type { PhoneApp } from './world';
 
@@ -47,6 +47,7 @@ export const phone = createSimulatedPhone({
   storage: pageStorage,
   events: phoneEvents,
   updateOrigin: location.origin,
+  serverOrigin: buildSettings.apiOrigin || location.origin,
   request: (url, init) => fetch(url, init),
   // The phone calls the server under the id that the app keeps there.
   deviceId: () => pageStorage.getItem('ZB_CLIENT_DEVICE_ID') ?? '',
@@ -86,7 +87,7 @@ window.phone = hand;
 
 if (isClosed()) {
   phone.appMoved(false);
-  showPage({ look: 'dark' }, button(['打开 Velmora', 'Open Velmora'], app.open));
+  showHomeScreen(phone, app.open);
 } else {
   phone.updates.appStarts();
   phone.appMoved(appState.current() === 'active');

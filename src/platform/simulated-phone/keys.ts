@@ -3,7 +3,7 @@ export const PHONE_KEY_PREFIX = 'phone:';
 
 /** Read before the phone itself is loaded. */
 export const PHONE_KEYS = {
-  /** There while the app is closed and the phone lies dark. */
+  /** There while the app is closed. */
   closed: `${PHONE_KEY_PREFIX}closed`,
   timers: `${PHONE_KEY_PREFIX}timers`,
   launchLink: `${PHONE_KEY_PREFIX}launch-link`,

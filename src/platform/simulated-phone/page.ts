@@ -2,7 +2,7 @@
 export type Words = readonly [chinese: string, english: string];
 export const say = (words: Words) => words[navigator.language.startsWith('zh') ? 0 : 1];
 
-type Look = 'settings' | 'question' | 'home' | 'dark';
+type Look = 'settings' | 'question' | 'home';
 
 /** As large as the app's column on a desktop. */
 const STYLE = `
@@ -33,15 +33,24 @@ const STYLE = `
   border-radius: 24px; background: #f4f4f6; }
 .phone-page.question h1 { font-size: 18px; margin: 0; }
 .phone-page.home { display: grid; grid-template-columns: repeat(3, 1fr); align-content: start;
-  background: linear-gradient(#33415c, #7d8597); }
+  grid-auto-rows: max-content; background: linear-gradient(#33415c, #7d8597); }
 .phone-page.home button { aspect-ratio: 1; padding: 4px; border-radius: 24px; }
 .phone-page.home p { grid-column: 1 / -1; min-height: 40px; padding: 12px 16px;
   border-radius: 20px; background: #fffd; }
 .phone-page.home p:empty { visibility: hidden; }
 .phone-page.home > div { grid-column: 1 / -1; }
 .phone-page.home > div:empty { display: none; }
-.phone-page.dark { background: #000; color: #fff; align-items: center; justify-content: center; }
-.phone-page.dark button { background: #1c1c1e; }
+.phone-page .notices { display: grid; gap: 8px; }
+.phone-page.home .notices button { aspect-ratio: auto; display: grid; align-items: center;
+  grid-template-columns: 44px 1fr auto; gap: 12px; padding: 12px 14px; border-radius: 22px;
+  text-align: start; color: #0a0000; background: #fdfef9; box-shadow: 0 6px 20px #0a000033;
+  animation: notice .32s cubic-bezier(.2, .9, .3, 1.15); }
+.phone-page .notices img { width: 44px; height: 44px; border-radius: 22px; object-fit: cover; }
+.phone-page .notices span span { display: -webkit-box; -webkit-box-orient: vertical;
+  -webkit-line-clamp: 3; overflow: hidden; overflow-wrap: anywhere; }
+.phone-page .notices time { align-self: start; font-size: 13px; opacity: .6; }
+@keyframes notice { from { opacity: 0; transform: translateY(-16px) scale(.96); } }
+@media (prefers-reduced-motion: reduce) { .phone-page .notices button { animation: none; } }
 @media (min-width: 500px) and (min-height: 932px) {
   .phone-page { height: 932px; top: calc(50vh - 466px); border-radius: 32px; }
 }`;

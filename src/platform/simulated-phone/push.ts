@@ -1,15 +1,13 @@
 import type { OpenedPushNotification, PushModule } from '../native-contracts';
 import { remember } from './memory';
+import { createNotifications } from './notifications';
 import type { Permissions } from './permissions';
 import type { PhonePerson, PhoneWorld } from './world';
 
 const STATUS = { undecided: 0, refused: 1, granted: 2 };
 
-export function createPush(
-  { storage, platform }: PhoneWorld,
-  permissions: Permissions,
-  person: PhonePerson,
-) {
+export function createPush(world: PhoneWorld, permissions: Permissions, person: PhonePerson) {
+  const { storage, platform } = world;
   const memory = remember(storage, 'push', {
     token: `phone-${Math.random().toString(36).slice(2, 14)}`,
     enabled: true,
@@ -18,6 +16,15 @@ export function createPush(
   });
   // The token is this phone's for good.
   memory.set({});
+
+  const open = (opened: OpenedPushNotification) => memory.set({ opened });
+  const openPlanReminder = () => memory.set({ reminderOpened: true });
+  const notifications = createNotifications(world, {
+    token: () => memory.get().token,
+    isAllowed: () => memory.get().enabled && permissions.isGranted('notification'),
+    open,
+    openPlanReminder,
+  });
 
   const module: PushModule = {
     getDeviceToken: async () => memory.get().token,
@@ -46,13 +53,17 @@ export function createPush(
       person.changesSettings('notification');
       return true;
     },
-    cancelLocalNotification: async () => true,
+    async cancelLocalNotification(key) {
+      notifications.withdraw(key);
+      return true;
+    },
   };
 
   return {
     module,
     setToken: (token: string) => memory.set({ token }),
-    open: (opened: OpenedPushNotification) => memory.set({ opened }),
-    openPlanReminder: () => memory.set({ reminderOpened: true }),
+    open,
+    openPlanReminder,
+    notifications,
   };
 }

@@ -86,6 +86,7 @@ export function createSimulatedPhone(given: Partial<PhoneWorld> = {}) {
     permissions,
     person,
     updates,
+    notifications: push.notifications,
 
     // The same three by which the app reaches a real phone.
     clientPlatform: () => platform,

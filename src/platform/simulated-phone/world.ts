@@ -15,6 +15,8 @@ export interface PhoneWorld {
   openedAt?: number;
   /** Where update packages come from. */
   updateOrigin: string;
+  /** Where notifications come from. */
+  serverOrigin: string;
   /** The phone's own calls of the server, in the form of `fetch`. */
   request(url: string, init?: PhoneRequest): Promise<PhoneAnswer>;
   /** The id under which the app calls the server from this device. */
@@ -75,6 +77,7 @@ export const lonelyWorld = (): PhoneWorld => {
     events: createPhoneEvents(),
     now: () => Date.now(),
     updateOrigin: '',
+    serverOrigin: '',
     request: async () => ({ ok: false, json: async () => null }),
     deviceId: () => '',
     playVoice: async () => true,
