@@ -1,4 +1,5 @@
 import type { FocusStatus } from '@/core/api/statistics';
+import { minutesBegun } from '@/rules/minutes';
 import { addDays, DAY, dayOf, HOUR, localTime, MINUTE, now, SECOND, startOfDay } from './clock';
 import { all } from './store';
 import type { Task } from './tasks';
@@ -8,10 +9,10 @@ export interface Piece {
   task: Task;
   day: string;
   hour: number;
-  seconds: number;
+  minutes: number;
 }
 
-/** Successful sessions, each second in the hour in which it fell. Both days are included. */
+/** Successful sessions, each minute in the hour in which it began. Both days are included. */
 export function focusBetween(userId: number, zone: string, from: string, to: string): Piece[] {
   const [start, end] = [startOfDay(from, zone), startOfDay(addDays(to, 1), zone)];
   return all<Task>(
@@ -29,22 +30,24 @@ export function focusBetween(userId: number, zone: string, from: string, to: str
 function pieces(task: Task, zone: string) {
   const found: Piece[] = [];
   const end = task.ended_at!;
-  let at = end - task.seconds! * SECOND;
+  const seconds = task.seconds!;
+  const start = end - seconds * SECOND;
+  const begunBy = (time: number) => minutesBegun(seconds, (time - start) / SECOND);
+  let at = start;
   while (at < end) {
     const [day, time] = localTime(at, zone).split(' ') as [string, string];
     const [hour, minute, second] = time.split(':').map(Number) as [number, number, number];
     const left = HOUR - minute * MINUTE - second * SECOND - (at % SECOND);
     const next = Math.min(at + left, end);
-    found.push({ task, day, hour, seconds: (next - at) / SECOND });
+    found.push({ task, day, hour, minutes: begunBy(next) - begunBy(at) });
     at = next;
   }
   return found;
 }
 
-export const minutesOf = (found: Piece[]) =>
-  Math.round(found.reduce((sum, { seconds }) => sum + seconds, 0) / 60);
+export const minutesOf = (found: Piece[]) => found.reduce((sum, { minutes }) => sum + minutes, 0);
 
-/** Minutes for each key, the largest first; what rounds to nothing is left out. */
+/** Minutes for each key, the largest first; what has none is left out. */
 export function minutesBy<Key extends string | number>(
   found: Piece[],
   keyOf: (piece: Piece) => Key,

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { PlanLog, PlanProgressResult } from '@/core/api/plans';
+import { wholeMinutes } from '@/rules/minutes';
 import { addDays, localTime, now } from './clock';
 import type { Soul } from './companions';
 import { type Caller, post, postInSteps } from './http';
@@ -146,7 +147,7 @@ const recordStep = transaction((userId: number, { id, key, source, deltaValue }:
 
 /** The minutes of a successful session count for the plan that it was started from. */
 export function creditFocus({ id, user_id, plan_log_id }: Task, seconds: number) {
-  const minutes = Math.floor(seconds / 60);
+  const minutes = wholeMinutes(seconds);
   // A plan that was deleted meanwhile must not hold up the session's end.
   const log = one<Log>(
     `select plan_log.* from plan_log join plan_rule on plan_rule.id = rule_id

@@ -1,6 +1,7 @@
 import type { z } from 'zod';
 import type { FocusTask, GiftRecord } from '@/core/api/statistics';
 import type { Page } from '@/core/api/wire';
+import { wholeMinutes } from '@/rules/minutes';
 import { localTime } from './clock';
 import { type Caller, post } from './http';
 import { optionalId, page } from './input';
@@ -49,7 +50,7 @@ const focusTask = (task: Record, zone: string): FocusTask => ({
   target: task.target ?? '',
   duration: task.duration,
   actualDurationSecond: task.seconds!,
-  actualDurationMinute: Math.floor(task.seconds! / 60),
+  actualDurationMinute: wholeMinutes(task.seconds!),
   favorChange: task.favor_change!,
   lastChat: task.last_chat ?? '',
   completionQualityScore: task.quality,

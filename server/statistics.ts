@@ -1,21 +1,17 @@
 import { z } from 'zod';
-import type {
-  ActivityHeatmapDay,
-  FocusSummaryReply,
-  LandingMetrics,
-  SummaryMode,
-} from '@/core/api/statistics';
+import type { ActivityHeatmapDay, FocusSummaryReply, LandingMetrics } from '@/core/api/statistics';
 import { addDays, DAY, dayOf, now } from './clock';
-import { agentRecord, type Soul, soulFor } from './companions';
+import { agentRecord, type Soul } from './companions';
 import { focusBetween, focusStatus, minutesBy, minutesOf } from './focus-time';
 import { type Call, type Caller, get, nothing, post, postInSteps } from './http';
 import { day, id } from './input';
-import { asyncJob, endOfJob, jobKind } from './jobs';
+import { asyncJob, endOfJob } from './jobs';
+import { startComment } from './period-comments';
+import { firstBefore, lastDay } from './periods';
 import { logsOf, rulesOf } from './plan-rules';
 import { SHOWN } from './records';
 import { refuse } from './refusal';
 import { all, one } from './store';
-import { say } from './words';
 
 const period = z.object({
   date: day,
@@ -38,20 +34,6 @@ export const statistics: Call[] = [
   ),
   (app) => app.get('/landing/data/metrics.json', (c) => c.json(metrics())),
 ];
-
-const lastDay = {
-  1: (first: string) => first,
-  2: (first: string) => addDays(first, 6),
-  3: (first: string) => addDays(firstOfMonth(addDays(first, 31)), -1),
-  4: (first: string) => `${first.slice(0, 4)}-12-31`,
-};
-const firstOfMonth = (date: string) => `${date.slice(0, 7)}-01`;
-
-function firstBefore(mode: SummaryMode, first: string) {
-  const before = addDays(first, mode === 2 ? -7 : -1);
-  if (mode === 3) return firstOfMonth(before);
-  return mode === 4 ? `${before.slice(0, 4)}-01-01` : before;
-}
 
 function summary(who: Caller, { date, mode }: z.output<typeof period>): FocusSummaryReply {
   const focusIn = (first: string) => focusBetween(who.id, who.zone, first, lastDay[mode](first));
@@ -111,28 +93,6 @@ function plansBetween(who: Caller, from: string, to: string) {
   );
 }
 
-/** One comment for a period and its minutes; asked for again, it comes again. */
-function startComment(who: Caller, { date, mode, soulId }: z.output<typeof comment>) {
-  soulFor(who, soulId);
-  const focus = focusBetween(who.id, who.zone, date, lastDay[mode](date));
-  const minutes = minutesOf(focus.filter(({ task }) => task.soul_id === soulId));
-  const key = [mode, date, soulId, minutes, who.language].join(':');
-  return commentJob(who.id, key, { soulId, mode, minutes, language: who.language });
-}
-
-interface CommentInput {
-  soulId: number;
-  mode: SummaryMode;
-  minutes: number;
-  language: string;
-}
-
-const commentJob = jobKind('summary', async ({ soulId, language, ...period }: CommentInput) => {
-  const soul = one<Soul>('select * from soul where id = ?', soulId)!;
-  const { text } = await say({ occasion: 'summary', soul, language, period });
-  return () => text;
-});
-
 function activity(who: Caller, { days }: { days: number }): { days: ActivityHeatmapDay[] } {
   const today = dayOf(now(), who.zone);
   const first = addDays(today, 1 - days);
@@ -165,8 +125,8 @@ function activity(who: Caller, { days }: { days: number }): { days: ActivityHeat
 const levelOf = (count: number) => [0, 1, 3, 6].filter((most) => count > most).length;
 
 function metrics(): LandingMetrics {
-  const { seconds } = one<{ seconds: number | null }>(
-    'select sum(seconds) as seconds from task where result = 0',
+  const { minutes } = one<{ minutes: number | null }>(
+    'select sum(seconds / 60) as minutes from task where result = 0',
   )!;
-  return { totalFocusMinutes: Math.floor((seconds ?? 0) / 60), fractionDigits: 0 };
+  return { totalFocusMinutes: minutes ?? 0, fractionDigits: 0 };
 }

@@ -121,8 +121,8 @@ function record(who: Caller, seat: Seat): StudyRoomRecord {
   const today = studyDay(now(), resident.timezone);
   const isMine = seat.user_id === who.id;
   const day = (Date.parse(today) - Date.parse(seat.starts_on)) / DAY + 1;
-  const together = one<{ seconds: number | null }>(
-    'select sum(seconds) as seconds from task where user_id = ? and soul_id = ? and result = 0',
+  const together = one<{ minutes: number | null }>(
+    'select sum(seconds / 60) as minutes from task where user_id = ? and soul_id = ? and result = 0',
     seat.user_id,
     seat.soul_id,
   );
@@ -139,7 +139,7 @@ function record(who: Caller, seat: Seat): StudyRoomRecord {
     challengeDays: CHALLENGE_DAYS,
     challengeQualifiedDays: seat.qualified_days,
     todayMinutes: minutesOnDay(seat.user_id, resident.timezone, today),
-    cumulativeMinutes: Math.floor((together?.seconds ?? 0) / 60),
+    cumulativeMinutes: together?.minutes ?? 0,
     ...standing(seat, resident.timezone),
     depositAmount: isMine && !seat.outcome ? seat.deposit : 0,
     challengeStartDate: seat.starts_on,

@@ -80,11 +80,11 @@ export async function settleEveryMinute() {
 
 /** For the order among those who began together: the minutes since then. */
 export function minutesSince(userId: number, time: number) {
-  const { seconds } = one<{ seconds: number | null }>(
-    `select sum(min(seconds, (ended_at - ?1) / ${SECOND})) as seconds from task
+  const { minutes } = one<{ minutes: number | null }>(
+    `select sum(min(seconds, (ended_at - ?1) / ${SECOND}) / 60) as minutes from task
        where user_id = ?2 and result = 0 and ended_at > ?1`,
     time,
     userId,
   )!;
-  return Math.floor((seconds ?? 0) / 60);
+  return minutes ?? 0;
 }

@@ -95,6 +95,7 @@ function writingOf(moment: Moment, situation: Situation, patienceMs: number): Wr
       examples: said ? undefined : examples(linesFor(moment, situation), situation),
       task: target || task?.target,
       now: momentTold(moment, situation),
+      period: moment.period,
     },
   };
 }

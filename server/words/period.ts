@@ -1,27 +1,98 @@
 import type { SummaryMode } from '@/core/api/statistics';
 
-export type PeriodFact = 'together' | 'plenty' | 'absent';
+export type PeriodFact = 'together' | 'plenty' | 'absent' | 'elsewhere' | 'more';
+
+interface Part<Key> {
+  key: Key;
+  minute: number;
+}
 
 /** A day, week, month or year that the user looks back on, and the focus they shared in it. */
 export interface Period {
   mode: SummaryMode;
   minutes: number;
+  /** In the period before. */
+  minutesBefore: number;
+  /** On how many days they met. */
+  days: number;
+  /** The largest first, as the tasks. */
+  hours: Part<number>[];
+  tasks: Part<string>[];
+  /** With whom else the user spent most. */
+  other?: string;
 }
 
 const names = {
   chinese: { 1: '这一天', 2: '这一周', 3: '这个月', 4: '这一年' },
   english: { 1: 'that day', 2: 'that week', 3: 'that month', 4: 'that year' },
 };
+const namesBefore = {
+  chinese: { 1: '前一天', 2: '前一周', 3: '前一个月', 4: '前一年' },
+  english: {
+    1: 'the day before',
+    2: 'the week before',
+    3: 'the month before',
+    4: 'the year before',
+  },
+};
 const PLENTY = { 1: 120, 2: 480, 3: 1800, 4: 12_000 };
 
-export function periodOf({ mode, minutes }: Period, chinese: boolean) {
+export function periodOf(told: Period, chinese: boolean) {
+  const { mode, minutes, other } = told;
+  const language = chinese ? 'chinese' : 'english';
+  const than = comparison(told, chinese);
   const facts: PeriodFact[] = minutes ? ['together'] : ['absent'];
   if (minutes >= PLENTY[mode]) facts.push('plenty');
+  if (!minutes && other) facts.push('elsewhere');
+  if (than) facts.push('more');
   return {
     facts,
-    period: names[chinese ? 'chinese' : 'english'][mode],
+    period: names[language][mode],
     time: spokenTime(minutes, chinese),
+    when: whenMostly(told, chinese),
+    than,
+    mostly: told.tasks.find(({ key }) => key)?.key,
+    other,
   };
+}
+
+/** From this hour on. */
+const dayParts = [
+  [0, '深夜', 'late at night'],
+  [5, '清早', 'early in the morning'],
+  [9, '上午', 'in the morning'],
+  [12, '中午', 'around noon'],
+  [14, '下午', 'in the afternoon'],
+  [18, '晚上', 'in the evening'],
+  [22, '深夜', 'late at night'],
+] as const;
+
+/** "mostly in the evening", or the best hour of minutes that lie all over the day. */
+function whenMostly({ hours, minutes }: Period, chinese: boolean) {
+  const [best] = hours;
+  if (!best) return;
+  const partOf = (hour: number) => dayParts.findLast(([from]) => hour >= from)![chinese ? 1 : 2];
+  const part = partOf(best.key);
+  const inPart = hours
+    .filter(({ key }) => partOf(key) === part)
+    .reduce((sum, { minute }) => sum + minute, 0);
+  if (inPart === minutes) return chinese ? `都在${part}` : `all of it ${part}`;
+  if (inPart >= minutes * 0.6) return chinese ? `多半在${part}` : `mostly ${part}`;
+  return chinese ? `${best.key} 点那会儿最多` : `most of it around ${clockHour(best.key)}`;
+}
+
+const clockHour = (hour: number) => `${hour % 12 || 12} ${hour < 12 ? 'am' : 'pm'}`;
+
+/** Less than before is nobody's business. */
+function comparison({ mode, minutes, minutesBefore }: Period, chinese: boolean) {
+  if (!minutesBefore || minutes <= minutesBefore) return;
+  const before = namesBefore[chinese ? 'chinese' : 'english'][mode];
+  const times = minutes / minutesBefore;
+  if (times >= 1.9 && times <= 2.2) {
+    return chinese ? `差不多是${before}的两倍` : `about twice as long as ${before}`;
+  }
+  const more = spokenTime(minutes - minutesBefore, chinese);
+  return chinese ? `比${before}多了 ${more}` : `${more} more than ${before}`;
 }
 
 /** "3 hours and 20 minutes", as one would say it. */

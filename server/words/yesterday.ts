@@ -1,3 +1,4 @@
+import { wholeMinutes } from '@/rules/minutes';
 import { addDays, dayOf, now, startOfDay } from '../clock';
 import { all } from '../store';
 
@@ -13,7 +14,7 @@ export function yesterdayOf(userId: number, soulId: number, zone: string) {
     startOfDay(today, zone),
   );
   return {
-    minutes: Math.round(sessions.reduce((sum, { seconds }) => sum + seconds, 0) / 60),
+    minutes: sessions.reduce((sum, { seconds }) => sum + wholeMinutes(seconds), 0),
     target: sessions.find(({ target }) => target)?.target?.trim() ?? '',
   };
 }

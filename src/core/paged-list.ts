@@ -9,6 +9,8 @@ export interface PagedList<Item> {
   /** The last one that came. */
   page: number;
   hasMore: boolean;
+  /** The page asked for last didn't come. */
+  failed: boolean;
 }
 
 interface Source<Wire, Item> {
@@ -35,6 +37,7 @@ export function createPagedList<Wire, Item = Wire>({
     loadingMore: false,
     page: 1,
     hasMore: true,
+    failed: false,
   }));
   let loads = 0;
 
@@ -52,7 +55,9 @@ export function createPagedList<Wire, Item = Wire>({
         hasMore: typeof total === 'number' ? pageIndex * size < total : found.length >= size,
       }));
     } catch (error) {
-      if (own === loads) onFailure(error);
+      if (own !== loads) return;
+      state.setState({ failed: true });
+      onFailure(error);
     } finally {
       if (own === loads) state.setState({ loading: false, loadingMore: false });
     }
@@ -63,13 +68,13 @@ export function createPagedList<Wire, Item = Wire>({
     /** The first page, in the place of all that is there. */
     load() {
       loads += 1;
-      state.setState({ loading: true, loadingMore: false });
+      state.setState({ loading: true, loadingMore: false, failed: false });
       return take(1);
     },
     async loadMore() {
       const { loading, loadingMore, hasMore, page } = state.getState();
       if (loading || loadingMore || !hasMore) return;
-      state.setState({ loadingMore: true });
+      state.setState({ loadingMore: true, failed: false });
       await take(page + 1);
     },
     /** Takes over what somebody changed or deleted. */

@@ -57,9 +57,13 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/session-outcome/result/FocusResultScreen')).FocusResultScreen,
   ),
 
-  FocusRecords: PlainPage,
+  FocusRecords: lazyScreen(
+    async () => (await import('@/session-outcome/records/FocusRecordsScreen')).FocusRecordsScreen,
+  ),
 
-  FocusSummary: PlainPage,
+  FocusSummary: lazyScreen(
+    async () => (await import('@/session-outcome/summary/FocusSummaryScreen')).FocusSummaryScreen,
+  ),
 
   // Focus screen
   MakeProgress: lazyScreen(async () => (await import('@/focus-screen/FocusScreen')).FocusScreen),
@@ -84,7 +88,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
 
   DiaryWrite: PlainPage,
 
-  FavorChange: PlainPage,
+  FavorChange: lazyScreen(
+    async () => (await import('@/session-outcome/favor/FavorChangeScreen')).FavorChangeScreen,
+  ),
 
   WelcomeBack: lazyScreen(
     async () => (await import('./welcome-back/WelcomeBackScreen')).WelcomeBackScreen,
@@ -128,7 +134,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
 
   AboutUs: lazyScreen(async () => (await import('@/mine/about/AboutUsScreen')).AboutUsScreen),
 
-  GiftRecords: PlainPage,
+  GiftRecords: lazyScreen(
+    async () => (await import('@/session-outcome/gifts/GiftRecordsScreen')).GiftRecordsScreen,
+  ),
 
   // World
   Endorphin: lazyScreen(

@@ -17,6 +17,8 @@ interface DialogProps {
   children?: ReactNode;
   /** One button, or several in a `ButtonRow`. */
   buttons?: ReactNode;
+  /** On the dark, under the card. */
+  below?: ReactNode;
 }
 
 /** A card in the middle, for a question that must be answered before anything goes on. */
@@ -28,13 +30,17 @@ export function Dialog({
   onClose,
   children,
   buttons,
+  below,
 }: DialogProps) {
   const { width, height } = useWindowSize();
   return (
     <Overlay visible={visible} label={title} onClose={onClose}>
       <View style={styles.middle}>
         <SpringCardEntrance
-          style={[styles.card, { width: Math.min(width - 40, 360), maxHeight: height * 0.85 }]}
+          style={[
+            styles.card,
+            { width: Math.min(width - 40, 360), maxHeight: height * (below ? 0.78 : 0.85) },
+          ]}
         >
           <ScrollView
             style={styles.scrolling}
@@ -56,6 +62,7 @@ export function Dialog({
           </ScrollView>
           {buttons && <View style={styles.buttons}>{buttons}</View>}
         </SpringCardEntrance>
+        {below}
       </View>
     </Overlay>
   );

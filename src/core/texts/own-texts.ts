@@ -141,4 +141,8 @@ export const ownTexts = {
   角色小屋: 'Companions’ rooms',
   梦屋暂时无法打开: 'The room can’t be opened right now',
   '梦屋加载超时，请重试': 'The room took too long. Try again',
+
+  // Looking back
+  更早: 'Earlier',
+  更晚: 'Later',
 };

@@ -1,6 +1,7 @@
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { minePictures } from '@/assets/mine';
 import { UI_COLORS, useInsets, useWindowSize } from '@/ui';
+import { ActivityHeatmapCard } from './ActivityHeatmapCard';
 import { Entries } from './Entries';
 import { FollowUs } from './FollowUs';
 import { MineHeader } from './MineHeader';
@@ -34,7 +35,7 @@ export function MineScreen() {
         <FollowUs sizes={sizes} />
         <TopCard sizes={sizes} />
         <Entries sizes={sizes} />
-        {/* The last year's days stand here. */}
+        <ActivityHeatmapCard sizes={sizes} />
         <OwnCompanions sizes={sizes} />
       </ScrollView>
     </View>

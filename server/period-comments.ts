@@ -1,0 +1,56 @@
+import type { SummaryMode } from '@/core/api/statistics';
+import { type Soul, soulFor } from './companions';
+import { focusBetween, minutesBy, minutesOf, type Piece } from './focus-time';
+import type { Caller } from './http';
+import { jobKind } from './jobs';
+import { firstBefore, lastDay } from './periods';
+import { one } from './store';
+import { say } from './words';
+import type { Period } from './words/period';
+
+interface Wanted {
+  date: string;
+  mode: SummaryMode;
+  soulId: number;
+}
+
+/** One comment for a period and its minutes; asked for again, it comes again. */
+export function startComment(who: Caller, { date, mode, soulId }: Wanted) {
+  soulFor(who, soulId);
+  const focusFrom = (first: string) => focusBetween(who.id, who.zone, first, lastDay[mode](first));
+  const focus = focusFrom(date);
+  const period = lookBack(mode, soulId, focus, focusFrom(firstBefore(mode, date)));
+  const key = [mode, date, soulId, period.minutes, minutesOf(focus), who.language].join(':');
+  return commentJob(who.id, key, { soulId, period, language: who.language });
+}
+
+/** What this companion can tell of the time, as nobody else could. */
+function lookBack(mode: SummaryMode, soulId: number, focus: Piece[], before: Piece[]): Period {
+  const isOwn = ({ task }: Piece) => task.soul_id === soulId;
+  const own = focus.filter(isOwn);
+  const [other] = minutesBy(
+    focus.filter((piece) => !isOwn(piece)),
+    ({ task }) => task.soul_id,
+  );
+  return {
+    mode,
+    minutes: minutesOf(own),
+    minutesBefore: minutesOf(before.filter(isOwn)),
+    days: minutesBy(own, ({ day }) => day).length,
+    hours: minutesBy(own, ({ hour }) => hour),
+    tasks: minutesBy(own, ({ task }) => task.target?.trim() ?? '').slice(0, 5),
+    other: other && one<Soul>('select * from soul where id = ?', other.key)?.nickname,
+  };
+}
+
+interface CommentInput {
+  soulId: number;
+  period: Period;
+  language: string;
+}
+
+const commentJob = jobKind('summary', async ({ soulId, language, period }: CommentInput) => {
+  const soul = one<Soul>('select * from soul where id = ?', soulId)!;
+  const { text } = await say({ occasion: 'summary', soul, language, period });
+  return () => text;
+});

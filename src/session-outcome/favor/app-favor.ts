@@ -1,0 +1,28 @@
+import { getUserInfoByToken } from '@/core/api/accounts';
+import { soulList } from '@/core/api/companions';
+import { listFavorChange } from '@/core/api/statistics';
+import { fixFavor, getEndorphinQuantityConsumed } from '@/core/api/tasks';
+import { emitAgentUpdated } from '@/core/events';
+import type { RouteAgent } from '@/core/routes';
+import { t } from '@/core/texts';
+import { showAlert } from '@/ui';
+import { createFavorHistory } from './favor-history';
+
+export const openFavorHistory = (agent: RouteAgent) =>
+  createFavorHistory(agent, {
+    server: {
+      listFavorChange: (page) =>
+        listFavorChange({ ...page, soulId: Number(agent.id ?? agent.modelId) }),
+      soulList: (page) => soulList(page),
+      price: (duration) => getEndorphinQuantityConsumed({ duration }),
+      balance: async () => (await getUserInfoByToken()).zorbelEndorphin,
+      repair: (id) => fixFavor({ id }),
+    },
+    alert: showAlert,
+    confirm: (title, message, onPress) =>
+      showAlert(title, message, [
+        { text: t('取消'), style: 'cancel' },
+        { text: t('确定'), onPress },
+      ]),
+    announce: emitAgentUpdated,
+  });

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { UI_COLORS, useWindowSize } from '@/ui';
+import { ChartLabels } from './ChartLabels';
+import type { Series } from './series';
+
+const HEIGHT = 120;
+const DOT = 8;
+
+export function dotPlaces(values: number[], windowWidth: number) {
+  const width = windowWidth - 60;
+  const most = Math.max(1, ...values);
+  return values.map((value, i) => ({
+    left: values.length > 1 ? (i / (values.length - 1)) * (width - 12) : 0,
+    top: HEIGHT - (value / most) * 108,
+  }));
+}
+
+/** The hours of the day; the best is warm. */
+export function ScatterChart({ values, labels }: Series) {
+  const { width } = useWindowSize();
+  const most = Math.max(...values);
+  return (
+    <View>
+      <View style={styles.area} aria-hidden>
+        {dotPlaces(values, width).map((place, i) => (
+          <Animated.View
+            key={i}
+            style={[styles.dot, moving, place, { backgroundColor: colourOf(values[i]!, most) }]}
+          />
+        ))}
+      </View>
+      <ChartLabels labels={labels} />
+    </View>
+  );
+}
+
+const colourOf = (value: number, most: number) => {
+  if (value <= 0) return UI_COLORS.lineStrong;
+  return value === most ? UI_COLORS.accentWarm : '#84AC33';
+};
+
+const moving = { transitionProperty: 'top', transitionDuration: 300 } as const;
+
+const styles = StyleSheet.create({
+  area: { height: HEIGHT, marginBottom: DOT },
+  dot: { position: 'absolute', width: DOT, height: DOT, borderRadius: DOT / 2 },
+});
