@@ -1,6 +1,17 @@
 import type { FocusStatus } from '@/core/api/statistics';
 import { minutesBegun } from '@/rules/minutes';
-import { addDays, DAY, dayOf, HOUR, localTime, MINUTE, now, SECOND, startOfDay } from './clock';
+import {
+  addDays,
+  DAY,
+  dayOf,
+  HOUR,
+  iso,
+  localTime,
+  MINUTE,
+  now,
+  SECOND,
+  startOfDay,
+} from './clock';
 import { all } from './store';
 import type { Task } from './tasks';
 
@@ -14,6 +25,7 @@ export interface Piece {
 
 /** Successful sessions, each minute in the hour in which it began. Both days are included. */
 export function focusBetween(userId: number, zone: string, from: string, to: string): Piece[] {
+  const timeOf = quickLocalTime(zone);
   const [start, end] = [startOfDay(from, zone), startOfDay(addDays(to, 1), zone)];
   return all<Task>(
     `select * from task where user_id = ? and result = 0 and ended_at > ?
@@ -22,12 +34,32 @@ export function focusBetween(userId: number, zone: string, from: string, to: str
     start,
     end,
   )
-    .flatMap((task) => pieces(task, zone))
+    .flatMap((task) => pieces(task, timeOf))
     .filter(({ day }) => day >= from && day <= to);
 }
 
+/** Asks for the zone twice a day, not for each of a year's sessions; unless the clocks change then. */
+function quickLocalTime(zone: string) {
+  const offsets = new Map<number, number | null>();
+  const offsetAt = (time: number) =>
+    Date.parse(`${localTime(time, zone).replace(' ', 'T')}Z`) - time;
+  return (time: number) => {
+    const day = Math.floor(time / DAY);
+    let offset = offsets.get(day);
+    if (offset === undefined) {
+      const first = offsetAt(day * DAY);
+      offset = first === offsetAt((day + 1) * DAY) ? first : null;
+      offsets.set(day, offset);
+    }
+    if (offset === null) return localTime(time, zone);
+    return iso(time + offset)
+      .slice(0, 19)
+      .replace('T', ' ');
+  };
+}
+
 /** Rests are left out, so the focus is counted back from the end. */
-function pieces(task: Task, zone: string) {
+function pieces(task: Task, timeOf: (time: number) => string) {
   const found: Piece[] = [];
   const end = task.ended_at!;
   const seconds = task.seconds!;
@@ -35,7 +67,7 @@ function pieces(task: Task, zone: string) {
   const begunBy = (time: number) => minutesBegun(seconds, (time - start) / SECOND);
   let at = start;
   while (at < end) {
-    const [day, time] = localTime(at, zone).split(' ') as [string, string];
+    const [day, time] = timeOf(at).split(' ') as [string, string];
     const [hour, minute, second] = time.split(':').map(Number) as [number, number, number];
     const left = HOUR - minute * MINUTE - second * SECOND - (at % SECOND);
     const next = Math.min(at + left, end);
