@@ -54,7 +54,7 @@ for (const [locale, agree, begin] of [
         await expect(async () => {
           const [above, below] = [await name.boundingBox(), await button.boundingBox()];
           expect(above!.y + above!.height).toBeLessThan(below!.y);
-        }).toPass({ timeout: 2000 });
+        }).toPass();
       }
     });
   });
