@@ -9,6 +9,9 @@ test.each([
   ['a name in bold', '**Zorbel:** Lamp’s on.', 'Lamp’s on.'],
   ['marks', '**Lamp** is on, and that page is *yours*.', 'Lamp is on, and that page is yours.'],
   ['a stage direction', '*waves leaf* Hi there! *glows*', 'Hi there!'],
+  ['one behind a name', '**Little Zorbel**: *smiles* "Sure!"', 'Sure!'],
+  ['a report of what is said', 'Little Zorbel says: The lamp is warm.', 'The lamp is warm.'],
+  ['a sentence without end', 'Fine. '.repeat(20), 'Fine. Fine. Fine.'],
   ['another one', '(smiles) Hi there.', 'Hi there.'],
   ['emoji', 'You did it! 🎉🌱 Sit down.', 'You did it! Sit down.'],
   ['several lines', 'Page three.\n\n- Then tea.', 'Page three. Then tea.'],
@@ -45,8 +48,8 @@ test('who writes in another script may be answered in it', () => {
 });
 
 test('it ends with the last sentence that has room', () => {
-  expect(spoken('One leaf. '.repeat(100), 'whole', { ...english, limit: 30 })).toEqual({
-    text: 'One leaf. One leaf. One leaf.',
+  expect(spoken('One leaf. Two leaves. '.repeat(50), 'whole', { ...english, limit: 35 })).toEqual({
+    text: 'One leaf. Two leaves. One leaf.',
     over: true,
   });
 });

@@ -39,6 +39,7 @@ export function spoken(answer: string, end: End, speaking: Speaking): Spoken {
   let text = '';
   for (const [i, sentence] of sentences.entries()) {
     if (REFUSAL.test(sentence)) return i < 2 ? nothing : { text, over: true };
+    if (isStuck(sentences, i)) return { text: text.trimEnd(), over: true };
     if (sizeOf(text + sentence) > speaking.limit) return { text: text.trimEnd(), over: true };
     if (i < ready.length) text += sentence;
   }
@@ -54,6 +55,10 @@ const ENDS = {
 const SENTENCE = /[\s\S]+?(?:[!?。！？…~～]+["”’」』)）]*\s*|\.+["”’)]*(?:\s+|$)|\n+|$)/g;
 const sentencesOf = (text: string) => text.match(SENTENCE) ?? [];
 
+/** "Go, go, go" is a cheer; a fourth time is a model that can't find its end. */
+const isStuck = (sentences: string[], i: number) =>
+  i > 2 && sentences.slice(i - 3, i).every((said) => said.trim() === sentences[i]!.trim());
+
 const APOLOGY = /\b(?:sorry|apologi[sz]e)\b|抱歉|对不起|不好意思/i;
 const REFUSAL = new RegExp(
   [
@@ -68,15 +73,17 @@ const REFUSAL = new RegExp(
 
 /** Without the marks that only a page could show, in one paragraph unless there may be more. */
 export function plain(answer: string, { name, paragraphs }: Pick<Speaking, 'name' | 'paragraphs'>) {
+  const speaker = speakerOf(name);
   const lines = answer
     .replace(/<\/?[a-z_|]+>/gi, '')
     .replace(/\*\*|__|`|^#+ /gm, '')
     .replace(PICTURES, '')
     .split('\n')
-    .map((line) => withoutDirections(line.replace(/^\s*(?:[-*•]|\d+[.)、])\s+/, '')).trim())
+    .map((line) => line.replace(/^\s*(?:[-*•]|\d+[.)、])\s+/, '').replace(speaker, ''))
+    .map((line) => withoutDirections(line).trim())
     .filter((line) => !/^[-=*_]*$/.test(line));
   const text = paragraphs ? lines.join('\n\n') : lines.reduce(joined, '');
-  return withoutQuotes(text.replace(speakerOf(name), ''))
+  return withoutQuotes(text)
     .replace(/(\p{L})'(?=\p{L})/gu, '$1’')
     .replace(/ {2,}/g, ' ');
 }
@@ -93,7 +100,7 @@ const speakerOf = (name = '') =>
     `^["“]?(?:${[name, 'companion', 'assistant', 'zorbel', '伙伴', '助手']
       .filter(Boolean)
       .map((one) => one.replace(/[^\p{L}\p{N} ]/gu, '.'))
-      .join('|')})\\s*[:：]\\s*`,
+      .join('|')})(?: says| said)?\\s*[:：]\\s*`,
     'iu',
   );
 
