@@ -2,6 +2,7 @@
 export { brandPictures } from './brand';
 export { cards } from './cards';
 export { companionPictures } from './companion';
+export { deskpetPictures } from './deskpet';
 export { homelandPictures } from './homeland';
 export { tabIcons } from './icons';
 export { minePictures } from './mine';

@@ -9,7 +9,9 @@ beforeEach(() => setClock(monday));
 
 async function somebody() {
   const who = await person();
-  const { data } = await who.asks<{ data: { id: number; nickname: string }[] }>('/zorbel/soul/list');
+  const { data } = await who.asks<{ data: { id: number; nickname: string }[] }>(
+    '/zorbel/soul/list',
+  );
   const [soul] = data;
   const connect = (more: object = {}) =>
     who.asks<WechatClawConnectResult>('/zorbel/wechatClaw/connect', {

@@ -1,11 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { toDataURL } from 'qrcode';
 import { z } from 'zod';
-import type {
-  WechatClawConnectResult,
-  WechatClawStatus,
-  WechatSession,
-} from '@/core/api/wechat';
+import type { WechatClawConnectResult, WechatClawStatus, WechatSession } from '@/core/api/wechat';
 import { iso, MINUTE, now } from './clock';
 import { type Soul, soulFor } from './companions';
 import { type Caller, nothing, postInSteps } from './http';

@@ -9,7 +9,7 @@ export function Caption({ width, height }: { width: number; height: number }) {
   return (
     <View style={{ width }}>
       <View style={[styles.bubble, { minHeight: height * 0.8 }]}>
-        <Text kind="sectionTitle" centred lines={2}>
+        <Text kind="sectionTitle" centred long>
           {ownText('外面在下雨，\n屋里的灯亮着。')}
         </Text>
       </View>

@@ -10,11 +10,11 @@ interface FolkProps {
   unit: number;
 }
 
-const ZORBEL = { x: 180, y: 80, size: 74 };
+const ZORBEL = { x: 180, y: 77, size: 78 };
 const PANE = { x: 50, y: 28, size: 36 };
 const friends = [
-  { picture: homelandPictures.kernel, x: 238, y: 80, size: 44 },
-  { picture: homelandPictures.stones, x: 337, y: 82, size: 40 },
+  { picture: homelandPictures.kernel, x: 238, y: 76, size: 46 },
+  { picture: homelandPictures.stones, x: 337, y: 79, size: 42 },
 ];
 
 /** In the sun they are out on the hill. In the rain nobody is, and there is light in his window. */
@@ -40,11 +40,7 @@ export function Folk({ weather, unit }: FolkProps) {
             { transform: [{ translateY: raining ? 0 : pane * 1.1 }] },
           ]}
         >
-          <Zorbel
-            size={pane * 1.16}
-            still={!raining}
-            at={{ x: pane / 2, y: pane * 1.04 }}
-          />
+          <Zorbel size={pane * 1.22} still={!raining} at={{ x: pane / 2, y: pane * 0.96 }} />
         </Animated.View>
       </View>
 

@@ -109,10 +109,11 @@ function Words({ home, weather, layout }: WordsProps) {
   const { middle, poem, caption } = layout;
   return (
     <View style={[styles.middle, middle]}>
-      <Animated.View style={[styles.poem, { right: poem.right }, inWeather('poem', weather)]}>
+      <Animated.View style={[styles.poem, { width: poem.width }, inWeather('poem', weather)]}>
         <RomanticPoetryOverlay
           chunks={[[metricLine(metric, t('分钟'))], ...buildPoetryStaticChunks(t)]}
           maxCardWidth={poem.card}
+          spread={poem.spread}
           active={weather === 'sunny' && inFront}
           seed={seed}
         />

@@ -59,6 +59,11 @@ export function Land({ weather, width, height }: LandProps) {
   );
   return (
     <View style={[styles.land, { height }]} aria-hidden>
+      <Animated.View style={[StyleSheet.absoluteFill, inWeather('dry', weather)]}>
+        <Picture width={width} height={height}>
+          <Circle cx={262} cy={30} r={20} fill="#F8CD8C" />
+        </Picture>
+      </Animated.View>
       {layer((of) => (
         <Behind of={of} />
       ))}
@@ -80,7 +85,6 @@ const Behind = memo(function Behind({ of }: { of: Weather }) {
   const { far, middle, house, wall, pane } = colours[of];
   return (
     <>
-      {of === 'sunny' && <Circle cx={262} cy={30} r={20} fill="#F8CD8C" />}
       <Path d="M0 52Q80 14 180 38T360 28V181H0Z" fill={far} />
       <Rect x={296} y={18} width={26} height={50} rx={3} fill={wall} />
       <Path d="M290 22Q309 -4 328 22Z" fill={house} />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { hostedPage } from '@/core/hosted-pages';
 import { useT } from '@/core/texts/use-texts';
-import { Icon, type IconName, Pressable, Text, UI_COLORS } from '@/ui';
+import { Icon, type IconName, Pressable, Text, UI_COLORS, UI_SHADOW } from '@/ui';
 import { type Homeland, toggleSound, visitStudyRoom } from './homeland';
 import type { HomelandLayout } from './layout';
 import { useHomelandState } from './use-homeland';
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: UI_COLORS.page,
-    opacity: 0.86,
+    ...UI_SHADOW.sm,
   },
-  name: { width: 48, marginTop: 2 },
+  name: { width: 62, marginTop: 2 }, // "Study Room" needs more than its button
 });

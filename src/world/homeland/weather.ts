@@ -32,9 +32,18 @@ function fadesBetween(from: number, to: number) {
 
 /** When each layer comes and goes, while the weather turns. */
 const layers = {
+  dry: { sunny: fadesBetween(0, 1), rainy: fadesBetween(0, 1), seen: { sunny: 1, rainy: 0 } },
   wet: { sunny: fadesBetween(0, 1), rainy: fadesBetween(0, 1), seen: { sunny: 0, rainy: 1 } },
-  rain: { sunny: fadesBetween(0, 0.88), rainy: fadesBetween(0.12, 1), seen: { sunny: 0, rainy: 1 } },
-  poem: { sunny: fadesBetween(0.82, 1), rainy: fadesBetween(0, 0.18), seen: { sunny: 1, rainy: 0 } },
+  rain: {
+    sunny: fadesBetween(0, 0.88),
+    rainy: fadesBetween(0.12, 1),
+    seen: { sunny: 0, rainy: 1 },
+  },
+  poem: {
+    sunny: fadesBetween(0.82, 1),
+    rainy: fadesBetween(0, 0.18),
+    seen: { sunny: 1, rainy: 0 },
+  },
   caption: {
     sunny: fadesBetween(0, 0.14),
     rainy: fadesBetween(0.86, 1),

@@ -9,6 +9,7 @@ interface LineProps {
   text: string;
   place: PoetryLinePosition;
   maxWidth: number;
+  spread: number;
   /** It stands alone, and larger. */
   leads: boolean;
   leaving: boolean;
@@ -17,9 +18,10 @@ interface LineProps {
 const cubicOut = cubicBezier(1 / 3, 1, 2 / 3, 1);
 
 /** One line on its own leaf of paper. */
-export function PoetryFloatingLine({ text, place, maxWidth, leads, leaving }: LineProps) {
+export function PoetryFloatingLine({ text, place, maxWidth, spread, leads, leaving }: LineProps) {
   const reduced = useReducedMotion();
-  const away = { opacity: 0, ...floating(place, 0) };
+  const resting = { ...place, x: place.x * spread };
+  const away = { opacity: 0, ...floating(resting, 0) };
   const comes = useArrival(away, 850, { curve: cubicOut });
   const goes = {
     animationName: { to: reduced ? { opacity: 0 } : away },
@@ -30,10 +32,16 @@ export function PoetryFloatingLine({ text, place, maxWidth, leads, leaving }: Li
   return (
     <View style={[styles.row, { top: `${place.top}%` }]}>
       <Animated.View
-        style={[styles.card, { maxWidth }, floating(place, 1), leaving ? goes : comes]}
+        style={[styles.card, { maxWidth }, floating(resting, 1), leaving ? goes : comes]}
       >
         {/* Other languages take more room than one line has. */}
-        <Text centred lines={2} shrink={0.78} bold={leads} style={leads ? styles.lead : styles.line}>
+        <Text
+          centred
+          lines={2}
+          shrink={0.78}
+          bold={leads}
+          style={leads ? styles.lead : styles.line}
+        >
           {text}
         </Text>
       </Animated.View>

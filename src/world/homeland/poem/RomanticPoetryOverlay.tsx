@@ -1,21 +1,23 @@
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { buildPoetryPositions, buildPoetryStars } from './placing';
 import { PoetryFloatingLine } from './PoetryFloatingLine';
 import { PoetryTwinkleStar } from './PoetryTwinkleStar';
+import { buildPoetryPositions, buildPoetryStars } from './placing';
 import { recite } from './verses';
 
 interface PoetryProps {
   /** Verses of one to six lines. */
   chunks: string[][];
   maxCardWidth: number;
+  /** How far to the sides the lines float, from 0 to 1. */
+  spread: number;
   /** While the sun shines and somebody can see it. */
   active: boolean;
   seed: number;
 }
 
 /** A poem that says itself, verse by verse and without end. */
-export function RomanticPoetryOverlay({ chunks, maxCardWidth, active, seed }: PoetryProps) {
+export function RomanticPoetryOverlay({ chunks, maxCardWidth, spread, active, seed }: PoetryProps) {
   const { index, lines, said, leaving } = useRecital(chunks, active);
   const places = buildPoetryPositions(seed)[Math.min(6, lines.length) - 1];
   return (
@@ -27,6 +29,7 @@ export function RomanticPoetryOverlay({ chunks, maxCardWidth, active, seed }: Po
           text={line}
           place={places?.[k] ?? { x: 0, top: 24 + 10 * k, rotate: 0 }}
           maxWidth={maxCardWidth}
+          spread={spread}
           leads={lines.length === 1}
           leaving={leaving}
         />
