@@ -10,26 +10,32 @@ await withApp(async ({ server, browser, ask }) => {
   const devtools = await page.context().newCDPSession(page);
   // The time that the thread itself has worked: a busy machine must not count.
   await devtools.send('Performance.enable', { timeDomain: 'threadTicks' });
-  const worked = async () => {
+  const soFar = async (name) => {
     const { metrics } = await devtools.send('Performance.getMetrics');
-    return metrics.find(({ name }) => name === 'TaskDuration').value * 1000;
+    return metrics.find((metric) => metric.name === name).value;
   };
-  const eachSecond = async () => {
+  const eachSecond = async (name) => {
     await page.waitForTimeout(4000); // what comes in is there by then
-    const before = await worked();
+    const before = await soFar(name);
     await page.waitForTimeout(SECONDS * 1000);
-    return Math.round((await worked()) - before) / SECONDS;
+    return ((await soFar(name)) - before) / SECONDS;
   };
+  const work = async () => Math.round((await eachSecond('TaskDuration')) * 1000);
   const tap = (name) => page.getByRole('button', { name }).last().click();
 
   await page.goto(server.url);
   await page.waitForTimeout(5000); // the other screens are fetched ahead
   await tap(/专注，和 ta 开始/);
   await page.getByText('屋里的灯亮着').waitFor();
-  report('homeland: main thread in the rain, each second', await eachSecond(), 'ms', 20);
+  report('homeland: main thread in the rain, each second', await work(), 'ms', 20);
   report('homeland: longest frame in the rain', await page.evaluate(longestFrame), 'ms', 50);
   await tap('帮助');
-  report('homeland: main thread once covered, each second', await eachSecond(), 'ms', 2);
+  report(
+    'homeland: restyles once covered, each second',
+    await eachSecond('RecalcStyleCount'),
+    '',
+    0.2,
+  );
 
   const { data } = await ask('/zorbel/soul/list', {}, user.accessToken);
   const session = { soulId: data[0].id, target: '写论文', duration: 25, timerMode: '2' };
@@ -39,7 +45,7 @@ await withApp(async ({ server, browser, ask }) => {
   await ask('/zorbel/task/update', end, user.accessToken);
   await tap('返回');
   await page.getByText('25 分钟').waitFor();
-  report('homeland: main thread in the sun, each second', await eachSecond(), 'ms', 20);
+  report('homeland: main thread in the sun, each second', await work(), 'ms', 20);
 });
 
 /** Runs in the page; asking for each frame costs work of its own. */

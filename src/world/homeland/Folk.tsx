@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
 import { homelandPictures } from '@/assets/homeland';
 import { Zorbel } from '@/ui';
+import { over } from '@/ui/over';
 import type { Weather } from './weather';
 
 interface FolkProps {
@@ -31,7 +32,13 @@ export function Folk({ weather, unit }: FolkProps) {
           { borderRadius: pane / 2 },
         ]}
       >
-        <Animated.View style={[StyleSheet.absoluteFill, lights, { opacity: raining ? 1 : 0 }]}>
+        <Animated.View
+          style={[
+            StyleSheet.absoluteFill,
+            raining ? moves.lightsUp : moves.goesDark,
+            { opacity: raining ? 1 : 0 },
+          ]}
+        >
           <Animated.View style={[styles.lit, raining && !still && flickers]} />
         </Animated.View>
         <Animated.View
@@ -98,17 +105,23 @@ const move = (
 const moves = {
   runsHome: move('transform', 380, 0, both),
   isInside: move('opacity', 80, 310, 'linear'),
+  lightsUp: move('opacity', 120, 380, 'linear'),
+  goesDark: move('opacity', 120, 140, 'linear'),
   hides: move('transform', 300, 40, both),
   peeps: move('transform', 360, 430, soft),
   leaves: move('transform', 140, 0, 'linear'),
   comesOut: move('transform', 420, 200, soft),
   isOutside: move('opacity', 60, 200, 'linear'),
 };
-const lights = move('opacity', 120, 380, 'linear');
 
 const flickers = {
-  animationName: { '40%': { opacity: 0.86 }, '55%': { opacity: 1 }, '70%': { opacity: 0.92 } },
-  animationDuration: 4000,
+  animationName: over(15, {
+    0: { opacity: 1 },
+    40: { opacity: 0.86 },
+    55: { opacity: 1 },
+    70: { opacity: 0.92 },
+  }),
+  animationDuration: 60_000,
   animationIterationCount: 'infinite',
   animationTimingFunction: 'ease-in-out',
 } as const;

@@ -1,6 +1,7 @@
 import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import { over } from '@/ui/over';
 import { Drops } from './Drops';
 import { curtains, rainfall } from './rainfall';
 import { inWeather, WEATHER_MS, type Weather } from './weather';
@@ -62,19 +63,22 @@ const Curtains = memo(function Curtains({ width, height }: Omit<RainProps, 'weat
   );
 });
 
+const TURNS = 30;
+
 const falls = (milliseconds: number, height: number) =>
   ({
-    animationName: { to: { transform: [{ translateY: height }] } },
-    animationDuration: milliseconds,
+    animationName: over(TURNS, { 0: below(0), 99.9: below(height) }),
+    animationDuration: TURNS * milliseconds,
     animationIterationCount: 'infinite',
     animationTimingFunction: 'linear',
   }) as const;
 
+const below = (translateY: number) => ({ transform: [{ translateY }] });
 const aside = (translateX: number) => ({ transform: [{ translateX }] });
 
 const sways = {
-  animationName: { '0%': aside(-3.2), '59%': aside(2.4), '100%': aside(-3.2) },
-  animationDuration: 4400,
+  animationName: over(TURNS, { 0: aside(-3.2), 59: aside(2.4) }),
+  animationDuration: TURNS * 4400,
   animationIterationCount: 'infinite',
   animationTimingFunction: cubicBezier(0.37, 0, 0.63, 1),
 } as const;

@@ -17,6 +17,7 @@ import {
 
 const METRIC_MS = 5 * 60_000;
 const DAY_MS = 2 * 60_000;
+const RETRY_MS = 10_000;
 
 const createHomeland = (): Homeland => ({
   state: createHomelandState(companions.getCachedHomelandFocusStatus()),
@@ -52,6 +53,14 @@ export function useHomeland(): Homeland {
     ];
     return () => timers.forEach(clearInterval);
   }, [home]);
+
+  // Who comes here without a network shall not have to come back for the button.
+  const ready = useHomelandState(home, (state) => state.actionReady);
+  useEffect(() => {
+    if (ready || !inFront) return;
+    const timer = setInterval(refreshAction, RETRY_MS, home, defaultName);
+    return () => clearInterval(timer);
+  }, [home, ready, inFront, defaultName]);
 
   return home;
 }

@@ -1,5 +1,5 @@
 import type { WechatClawStatus } from '@/core/api/wechat';
-import type { Translate } from '@/core/texts';
+import { gapOfWords, type Translate } from '@/core/texts';
 
 /** What to do next, or how it stands. */
 export function resolveWechatHint(t: Translate, status?: WechatClawStatus | null) {
@@ -44,4 +44,4 @@ const stripLeadingGuideIndex = (text: string) => text.replace(/^\s*\d+[、,.。\
 export const guideLine = (t: Translate) =>
   [t('1、添加后可在微信内修改头像与昵称'), t('2、流程如下：')]
     .map(stripLeadingGuideIndex)
-    .join('，');
+    .join(gapOfWords() ? ', ' : '，');

@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import Animated, {
+  type CSSAnimationKeyframes,
+  cubicBezier,
+  useReducedMotion,
+} from 'react-native-reanimated';
 import { Text } from '@/ui';
-import { useArrival } from '@/ui/place/motion';
 import type { PoetryLinePosition } from './placing';
 import { LEAVING_MS } from './verses';
 
@@ -19,35 +22,43 @@ const cubicOut = cubicBezier(1 / 3, 1, 2 / 3, 1);
 
 /** One line on its own leaf of paper. */
 export function PoetryFloatingLine({ text, place, maxWidth, spread, leads, leaving }: LineProps) {
-  const reduced = useReducedMotion();
   const resting = { ...place, x: place.x * spread };
-  const away = { opacity: 0, ...floating(resting, 0) };
-  const comes = useArrival(away, 850, { curve: cubicOut });
-  const goes = {
-    animationName: { to: reduced ? { opacity: 0 } : away },
-    animationDuration: LEAVING_MS,
-    animationTimingFunction: cubicOut,
-    animationFillMode: 'forwards',
-  } as const;
+  const away = { opacity: 0, ...(!useReducedMotion() && floating(resting, 0)) };
   return (
     <View style={[styles.row, { top: `${place.top}%` }]}>
       <Animated.View
-        style={[styles.card, { maxWidth }, floating(resting, 1), leaving ? goes : comes]}
+        style={[
+          styles.card,
+          { maxWidth },
+          floating(resting, 1),
+          leaving ? goes(away) : comes(away),
+        ]}
       >
-        {/* Other languages take more room than one line has. */}
-        <Text
-          centred
-          lines={2}
-          shrink={0.78}
-          bold={leads}
-          style={leads ? styles.lead : styles.line}
-        >
+        <Text centred bold={leads} style={leads ? styles.lead : styles.line}>
           {text}
         </Text>
       </Animated.View>
     </View>
   );
 }
+
+type Place = CSSAnimationKeyframes['from'];
+
+const comes = (from: Place) =>
+  ({
+    animationName: { from },
+    animationDuration: 850,
+    animationTimingFunction: cubicOut,
+    animationFillMode: 'backwards',
+  }) as const;
+
+const goes = (to: Place) =>
+  ({
+    animationName: { to },
+    animationDuration: LEAVING_MS,
+    animationTimingFunction: cubicOut,
+    animationFillMode: 'forwards',
+  }) as const;
 
 /** From 0, not there yet, to 1. */
 function floating({ x, rotate }: PoetryLinePosition, there: number) {

@@ -1,6 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
+import { over } from '@/ui/over';
 import type { PoetryStar } from './placing';
+
+const TURNS = 20;
 
 interface StarProps {
   star: PoetryStar;
@@ -34,8 +37,8 @@ export function PoetryTwinkleStar({ star, twinkles }: StarProps) {
         },
         twinkles &&
           !still && {
-            animationName: { '50%': { opacity } },
-            animationDuration: Math.round(duration),
+            animationName: over(TURNS, { 0: { opacity: 0.35 * opacity }, 50: { opacity } }),
+            animationDuration: TURNS * Math.round(duration),
             animationDelay: Math.round(delay),
             animationIterationCount: 'infinite',
             animationTimingFunction: 'ease-in-out',

@@ -23,7 +23,6 @@ test('a verse comes line by line, stays as long as it takes to read, and goes', 
       onEnd: () => heard.push('end'),
     });
   say();
-  jest.advanceTimersByTime(0);
   expect(heard).toEqual([1]);
   jest.advanceTimersByTime(2 * 650 + 3500);
   expect(heard).toEqual([1, 2, 'leaving']);
@@ -32,5 +31,5 @@ test('a verse comes line by line, stays as long as it takes to read, and goes', 
 
   say()();
   jest.runAllTimers();
-  expect(heard).toHaveLength(4);
+  expect(heard).toHaveLength(5);
 });

@@ -34,8 +34,9 @@ interface Recital {
 /** Says one verse after its own time; answers the function that breaks it off. */
 export function recite(lines: string[], { onLine, onLeaving, onEnd }: Recital) {
   const said = lines.length * LINE_MS + getPoetryHoldMs(lines);
+  onLine(1);
   const timers = [
-    ...lines.map((_, line) => setTimeout(onLine, line * LINE_MS, line + 1)),
+    ...lines.slice(1).map((_, line) => setTimeout(onLine, (line + 1) * LINE_MS, line + 2)),
     setTimeout(onLeaving, said),
     setTimeout(onEnd, said + LEAVING_MS),
   ];
