@@ -2,8 +2,8 @@ import { sceneSounds } from '../sound';
 
 /** Each is 320 by 320; feet at 88.5 % of the height. */
 export const homelandPictures = {
-  kernel: require('./kernel.webp'),
-  stones: require('./stones.webp'),
+  dawdle: require('./dawdle.webp'),
+  cairn: require('./cairn.webp'),
 } as const;
 
 /** Each plays on into its own beginning. */

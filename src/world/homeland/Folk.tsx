@@ -14,8 +14,8 @@ interface FolkProps {
 const ZORBEL = { x: 180, y: 77, size: 78 };
 const PANE = { x: 50, y: 28, size: 36 };
 const friends = [
-  { picture: homelandPictures.kernel, x: 238, y: 76, size: 46 },
-  { picture: homelandPictures.stones, x: 337, y: 79, size: 42 },
+  { picture: homelandPictures.dawdle, x: 240, y: 77, size: 50 },
+  { picture: homelandPictures.cairn, x: 337, y: 79, size: 42 },
 ];
 
 /** In the sun they are out on the hill. In the rain nobody is, and there is light in his window. */

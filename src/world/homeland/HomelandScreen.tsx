@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   total: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'none' },
   streak: { position: 'absolute', left: 0, right: 0, alignItems: 'center', pointerEvents: 'none' },
   pill: {
-    maxWidth: '82%',
+    maxWidth: '92%',
     height: 32,
     flexDirection: 'row',
     alignItems: 'center',

@@ -45,9 +45,11 @@ const Tool = ({ icon, name, label = name, onPress }: ToolProps) => (
       <Icon name={icon} size={22} />
     </View>
     {name && (
-      <Text kind="caption" bold centred shrink={0.7} allowFontScaling={false} style={styles.name}>
-        {name}
-      </Text>
+      <View style={styles.name}>
+        <Text kind="caption" bold centred shrink={0.7} allowFontScaling={false}>
+          {name}
+        </Text>
+      </View>
     )}
   </Pressable>
 );
@@ -64,5 +66,5 @@ const styles = StyleSheet.create({
     backgroundColor: UI_COLORS.page,
     ...UI_SHADOW.sm,
   },
-  name: { width: 62, marginTop: 2 }, // "Study Room" needs more than its button
+  name: { width: 68, marginTop: 2 }, // "Study Room" needs more than its button
 });
