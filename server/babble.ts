@@ -1,3 +1,5 @@
+import { tuningOf } from './tuning';
+
 /**
  * A companion's voice: his words as a soft babble, one small note for each syllable. Each voice has a
  * pitch, a pace and a colour of its own, and says the same words always in the same way.
@@ -90,12 +92,14 @@ const FORMANTS = [
 ] as const;
 
 function voiceOf(name: string | number): Voice {
-  const root = 196 * 2 ** chance(`pitch ${name}`); // an octave of voices, from g
-  const throat = 0.9 + chance(`throat ${name}`) * 0.4;
+  const tuning = tuningOf(name);
+  const root = tuning?.root ?? 196 * 2 ** chance(`pitch ${name}`); // an octave of voices, from g
+  // A deep voice comes out of a large body.
+  const throat = tuning ? 0.72 + root / 800 : 0.9 + chance(`throat ${name}`) * 0.4;
   const softness = 1.5 + chance(`softness ${name}`) * 0.8;
   return {
     root,
-    syllableSeconds: 0.095 + chance(`pace ${name}`) * 0.035,
+    syllableSeconds: tuning?.syllableSeconds ?? 0.095 + chance(`pace ${name}`) * 0.035,
     vowels: FORMANTS.map((formants) => vowel(root, throat, softness, formants)),
   };
 }
