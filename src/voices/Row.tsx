@@ -32,7 +32,7 @@ export function Row({ name, chosen = false, onPress, children }: RowProps) {
           aria-checked={chosen}
           label={name}
           onPress={onPress}
-          style={styles.name}
+          style={[styles.name, chosen && styles.nameOfChosen]}
         >
           {label}
         </Pressable>
@@ -54,6 +54,7 @@ const styles = StyleSheet.create({
   },
   plain: { borderWidth: 1, borderColor: UI_COLORS.lineStrong, paddingRight: 12 },
   // The words stay where they are when the line gets thicker.
-  chosen: { borderWidth: 3, borderColor: UI_COLORS.accent, paddingRight: 10, marginHorizontal: 0 },
+  chosen: { borderWidth: 3, borderColor: UI_COLORS.accent, paddingRight: 10 },
   name: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', paddingLeft: 16 },
+  nameOfChosen: { paddingLeft: 14 },
 });

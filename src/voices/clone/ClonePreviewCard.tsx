@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useT } from '@/core/texts/use-texts';
-import { Button, ButtonRow, Sheet, Text, UI_SPACE, useInsets, useWindowSize } from '@/ui';
+import { Button, ButtonRow, Ground, Sheet, Text, UI_SPACE, useInsets, useWindowSize } from '@/ui';
 import type { VoiceDesk } from '../desk';
 import { PlayButton } from '../PlayButton';
 import { Row } from '../Row';
@@ -11,13 +11,15 @@ import { DRAFT_SAMPLE } from './clone-flow';
 export function ClonePreviewCard({ desk }: { desk: VoiceDesk }) {
   const t = useT();
   return (
-    <View style={styles.card}>
-      <Text kind="sectionTitle" role="heading">
-        {t('试听')}
-      </Text>
-      <Draft desk={desk} />
-      <Answers desk={desk} />
-    </View>
+    <Ground is="sheet">
+      <View style={styles.card}>
+        <Text kind="sectionTitle" role="heading" style={styles.title}>
+          {t('试听')}
+        </Text>
+        <Draft desk={desk} />
+        <Answers desk={desk} />
+      </View>
+    </Ground>
   );
 }
 
@@ -75,4 +77,7 @@ function Answers({ desk: { clones } }: { desk: VoiceDesk }) {
   );
 }
 
-const styles = StyleSheet.create({ card: { gap: UI_SPACE.sm } });
+const styles = StyleSheet.create({
+  card: { gap: UI_SPACE.sm },
+  title: { marginLeft: UI_SPACE.xs },
+});

@@ -10,6 +10,7 @@ import {
   FadingLayer,
   FlatScreen,
   Icon,
+  IconButton,
   Loading,
   Pressable,
   Sheet,
@@ -40,14 +41,15 @@ export function VoiceCloneSheet({ desk, frame }: { desk: VoiceDesk; frame: 'shee
     if (visible) return materials.close;
   }, [visible, materials]);
 
-  const shared = { title: t('请选择素材'), right: <CloneHelp /> };
+  const title = t('请选择素材');
   const content = <MaterialRows desk={desk} />;
   const button = <CloneButton desk={desk} />;
   return (
     <>
       {frame === 'sheet' ? (
         <Sheet
-          {...shared}
+          title={title}
+          right={<CloneHelp />}
           visible={visible}
           onClose={clones.closeMaterials}
           height={Math.min(height, Math.round((534 * width) / 375) + bottom)}
@@ -56,8 +58,13 @@ export function VoiceCloneSheet({ desk, frame }: { desk: VoiceDesk; frame: 'shee
           {content}
         </Sheet>
       ) : (
-        <FadingLayer visible={visible} label={shared.title} onClose={clones.closeMaterials}>
-          <FlatScreen {...shared} onBack={clones.closeMaterials} bottom={button}>
+        <FadingLayer visible={visible} label={title} onClose={clones.closeMaterials}>
+          <FlatScreen
+            title={title}
+            right={<CloneHelp short />}
+            onBack={clones.closeMaterials}
+            bottom={button}
+          >
             {content}
           </FlatScreen>
         </FadingLayer>
@@ -68,15 +75,15 @@ export function VoiceCloneSheet({ desk, frame }: { desk: VoiceDesk; frame: 'shee
   );
 }
 
-function CloneHelp() {
+/** A screen's title leaves no room for a question. */
+function CloneHelp({ short }: { short?: boolean }) {
   const t = useT();
   const title = t('克隆失败？');
-  return (
-    <TextButton
-      label={title}
-      tone="secondary"
-      onPress={() => navigate('WebView', { url: hostedPage('cloneHelp'), title })}
-    />
+  const open = () => navigate('WebView', { url: hostedPage('cloneHelp'), title });
+  return short ? (
+    <IconButton icon="help" label={title} onPress={open} />
+  ) : (
+    <TextButton label={title} tone="secondary" onPress={open} />
   );
 }
 

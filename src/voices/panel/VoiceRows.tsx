@@ -138,11 +138,13 @@ function NewClone({ desk }: { desk: VoiceDesk }) {
   const { width } = useWindowSize();
   return (
     <Pressable
-      label={ownText('克隆新的声音')}
       onPress={() => desk.clones.open(null)}
       style={[styles.add, { minHeight: Math.round((63 * width) / 375) }]}
     >
-      <Icon name="plus" size={28} />
+      <Icon name="plus" size={20} />
+      <Text bold shrink={0.8}>
+        {ownText('克隆新的声音')}
+      </Text>
     </Pressable>
   );
 }
@@ -150,8 +152,11 @@ function NewClone({ desk }: { desk: VoiceDesk }) {
 const styles = StyleSheet.create({
   rows: { gap: UI_SPACE.xs },
   add: {
+    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
+    gap: UI_SPACE.xs,
+    paddingHorizontal: UI_SPACE.md,
     borderRadius: UI_RADIUS.lg,
     backgroundColor: UI_COLORS.surfaceMuted,
   },

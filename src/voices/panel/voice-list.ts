@@ -67,8 +67,10 @@ export function createVoiceList(samples: Samples, server: VoiceServer = api) {
   async function load() {
     const own = ++loads;
     const keep = (found: Partial<VoiceListState>) => own === loads && state.setState(found);
+    let told = false; // without a network both fail, and one word is enough
     const missing = (title: string) => (error: unknown) => {
-      if (own === loads) showAlert(title, reasonOf(error));
+      if (own === loads && !told) showAlert(title, reasonOf(error));
+      told = true;
     };
     state.setState({ loading: true });
     const { userId } = auth.getState();

@@ -7,10 +7,10 @@ import {
   Card,
   Field,
   FlatScreen,
+  IconButton,
   Pressable,
   showAlert,
   Text,
-  TextButton,
   UI_COLORS,
   UI_RADIUS,
   UI_SPACE,
@@ -73,7 +73,8 @@ export function VoiceReportCreateScreen({ route, navigation }: ScreenProps<'Voic
     <FlatScreen
       title={t('举报反馈')}
       right={
-        <TextButton
+        <IconButton
+          icon="clock"
           label={t('举报记录')}
           onPress={() => navigation.navigate('VoiceReportRecords')}
         />
@@ -151,10 +152,14 @@ const Block = ({ title, children }: { title: string; children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   block: { gap: UI_SPACE.sm },
-  reasons: { flexDirection: 'row', flexWrap: 'wrap', gap: UI_SPACE.xs },
+  reasons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    rowGap: UI_SPACE.xs,
+  },
   reason: {
-    flexBasis: '45%',
-    flexGrow: 1,
+    width: '48.5%',
     minHeight: 44,
     justifyContent: 'center',
     paddingHorizontal: 8,
