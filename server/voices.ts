@@ -62,9 +62,17 @@ const GREETINGS = {
   ko: '안녕! 나 여기 있어. 같이 시작할까?',
 };
 
+/** Each takes ten milliseconds, and a list has many. */
+const samples = new Map<string, string>();
+const SAMPLES_KEPT = 300;
+
 export function sampleOf({ speakerid }: { speakerid: string }, language: string) {
   const text = GREETINGS[poolOf(language)];
-  return { text, audio: Buffer.from(babble(text, speakerid)).toString('base64') };
+  const key = `${speakerid} ${text}`;
+  const audio = samples.get(key) ?? Buffer.from(babble(text, speakerid)).toString('base64');
+  if (samples.size >= SAMPLES_KEPT) samples.clear();
+  samples.set(key, audio);
+  return { text, audio };
 }
 
 const keptVoices = (userId: number) =>

@@ -56,7 +56,21 @@ export function VoiceRows({ desk, shows, nameOf, chosen, onChoose }: VoiceRowsPr
       })}
       <CloneUnderWay desk={desk} />
       {others.map((voice) => row(voice, false))}
+      <Again desk={desk} />
     </View>
+  );
+}
+
+/** Back online, nobody should have to close and open everything. */
+function Again({ desk: { voices } }: { desk: VoiceDesk }) {
+  const t = useT();
+  const ownText = useOwnText();
+  const failed = useStore(voices.state, (state) => state.failed);
+  if (!failed) return null;
+  return (
+    <Row name={ownText('声音加载失败')}>
+      <Chip label={t('重试')} onPress={() => void voices.load()} />
+    </Row>
   );
 }
 

@@ -22,6 +22,8 @@ import {
 
 export interface VoiceListState extends VoicesAndSlots {
   loading: boolean;
+  /** The voices asked for last didn't come. */
+  failed: boolean;
   /** The voice that somebody has tapped; empty until then. */
   chosen: string;
   naming: { voice: VoiceRecord; text: string } | null;
@@ -42,6 +44,7 @@ export function createVoiceList(samples: Samples, server: VoiceServer = api) {
     slots: shownSlots([], null, t('声音克隆')),
     userId: null,
     loading: false,
+    failed: false,
     chosen: '',
     naming: null,
   }));
@@ -71,8 +74,9 @@ export function createVoiceList(samples: Samples, server: VoiceServer = api) {
     const missing = (title: string) => (error: unknown) => {
       if (own === loads && !told) showAlert(title, reasonOf(error));
       told = true;
+      keep({ failed: true });
     };
-    state.setState({ loading: true });
+    state.setState({ loading: true, failed: false });
     const { userId } = auth.getState();
     const slots = (found: unknown) =>
       keep({ userId, slots: shownSlots(listIn(found), userId, t('声音克隆')) });
