@@ -4,6 +4,7 @@ import { useOwnText, useT } from '@/core/texts/use-texts';
 import type { Sound } from '@/platform/audio-player';
 import { IconButton, UI_COLORS } from '@/ui';
 import type { Samples } from './listening';
+import { useLate } from './use-late';
 
 interface PlayButtonProps {
   samples: Samples;
@@ -20,7 +21,7 @@ export function PlayButton({ samples, id, name, sound, disabled, onPress }: Play
   const t = useT();
   const ownText = useOwnText();
   const wanted = useStore(samples.state, (state) => state.id === id);
-  const waiting = useStore(samples.state, (state) => state.id === id && state.waiting);
+  const waiting = useLate(useStore(samples.state, (state) => state.id === id && state.waiting));
   if (waiting) {
     return (
       <View style={styles.waiting}>

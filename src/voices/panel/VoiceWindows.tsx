@@ -5,7 +5,7 @@ import { CloneLanguageSheet } from '../clone/CloneLanguageSheet';
 import { VoiceCloneSheet } from '../clone/VoiceCloneSheet';
 import type { VoiceDesk } from '../desk';
 import { NameInputModal } from '../NameInputModal';
-import { useLate } from './use-late';
+import { useLate } from '../use-late';
 
 /** What opens over the voices, in the picker and in the library alike. */
 export function VoiceWindows({ desk, frame }: { desk: VoiceDesk; frame: 'sheet' | 'screen' }) {
