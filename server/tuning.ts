@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { publicVoices } from './public-voices';
-import type { Speaker } from './recordings';
+import type { Speaker } from './recordings/speaker';
 
 /** How a babble sounds that is not left to chance. */
 export interface Tuning {

@@ -37,11 +37,14 @@ export function recording({ pitch, syllablesPerSecond, seconds = 4, loudness = 0
   return file;
 }
 
+/** Sound of a kind that nobody listens to here, which takes no time. */
+const aac = Buffer.from('\xff\xf1 hello', 'latin1');
+
 /** Answers the material's id. */
 export async function bringMaterial(
   who: Awaited<ReturnType<typeof person>>,
-  file: Uint8Array = recording({ pitch: 200, syllablesPerSecond: 4 }),
-  name = 'hello.wav',
+  file: Uint8Array = aac,
+  name = 'hello.aac',
 ) {
   const form = new FormData();
   form.append('file', new Blob([Uint8Array.from(file)]), name);

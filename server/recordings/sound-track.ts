@@ -1,15 +1,17 @@
 const MEGABYTE = 1024 * 1024;
 
+type Read = (at: number, length: number) => Promise<Buffer>;
+
 /** Whether a file that can't be decoded here has a sound in it at all: many a video has none. */
-export async function hasSoundTrack(kind, size, read) {
+export async function hasSoundTrack(kind: string, size: number, read: Read) {
   if (kind === 'aac') return true;
   if (kind === 'avi') return (await read(0, MEGABYTE)).includes('auds');
   if (kind === 'webm') return /A_[A-Z]{3}/.test((await read(0, MEGABYTE)).toString('latin1'));
-  return (await contentsOf(size, read)).includes('soun');
+  return (await tracksOf(size, read)).includes('soun');
 }
 
 /** An MP4's list of tracks stands before or behind all that is seen and heard. */
-async function contentsOf(size, read) {
+async function tracksOf(size: number, read: Read) {
   let at = 0;
   while (at + 16 <= size) {
     const head = await read(at, 16);
