@@ -9,7 +9,7 @@ import { companionPayload, idOf, keyOf, type PetAgent } from './payload';
 
 export interface PetState {
   agents: PetAgent[];
-  /** False until the server has told who there is. */
+  /** The server has been asked who there is, perhaps in vain. */
   loaded: boolean;
   selectedKey: string | null;
   /** What became of an invitation. */
@@ -53,7 +53,7 @@ export const selectedAgent = ({ agents, selectedKey }: PetState) =>
 /** A failure keeps the last list. */
 export async function loadAgents({ state, account, server, alert }: DeskPet) {
   const { token } = account();
-  if (!token) return;
+  if (!token) return state.setState({ loaded: true });
   try {
     const { data } = await server.soulList({ pageIndex: 1, pageSize: 2000 });
     if (account().token !== token) return;
@@ -67,7 +67,9 @@ export async function loadAgents({ state, account, server, alert }: DeskPet) {
       selectedKey: isThere || !first ? selectedKey : keyOf(first),
     });
   } catch {
-    if (account().token === token) alert(t('加载角色失败'));
+    if (account().token !== token) return;
+    state.setState({ loaded: true });
+    alert(t('加载角色失败'));
   }
 }
 

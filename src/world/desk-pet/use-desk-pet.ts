@@ -4,7 +4,7 @@ import * as api from '@/core/api';
 import { auth, useAuth } from '@/core/auth';
 import { onAgentCreated, onAgentDeleted, onAgentUpdated } from '@/core/events';
 import { desktopPetWidget } from '@/platform/desktop-pet-widget';
-import { showAlert } from '@/ui';
+import { showAlert, useScreenInFront } from '@/ui';
 import {
   createDeskPet,
   type DeskPet,
@@ -33,6 +33,12 @@ export function useDeskPet(): DeskPet {
   useEffect(() => {
     meetUser(pet);
   }, [pet, userId]);
+
+  const inFront = useScreenInFront();
+  useEffect(() => {
+    const { loaded, agents } = pet.state.getState();
+    if (inFront && loaded && agents.length === 0) loadAgents(pet); // the network may be back
+  }, [pet, inFront]);
 
   useEffect(() => {
     const ends = [onAgentCreated, onAgentUpdated, onAgentDeleted].map((on) =>

@@ -1,13 +1,11 @@
 import { View } from 'react-native';
-import type { RainDrop } from './rainfall';
+import { RAIN_COLOUR, type RainDrop } from './rainfall';
 
 export interface DropsProps {
   drops: RainDrop[];
   width: number;
   height: number;
 }
-
-export const RAIN_COLOUR = '#D2E1F0';
 
 /** Twice the window's height, so that the end of the fall looks like its beginning. */
 export const Drops = ({ drops, height }: DropsProps) =>

@@ -1,6 +1,6 @@
 import Svg, { Path } from 'react-native-svg';
 import type * as phone from './Drops';
-import type { RainDrop } from './rainfall';
+import { RAIN_COLOUR, type RainDrop } from './rainfall';
 
 /** One picture for a browser; on a phone such a large one would take more memory than the views. */
 export const Drops: typeof phone.Drops = ({ drops, width, height }) => [
@@ -10,7 +10,7 @@ export const Drops: typeof phone.Drops = ({ drops, width, height }) => [
         <Path
           key={`${below} ${drop.left} ${drop.top}`}
           d={line(drop, below)}
-          stroke="#D2E1F0"
+          stroke={RAIN_COLOUR}
           strokeWidth={drop.width}
           strokeLinecap="round"
           opacity={drop.opacity}

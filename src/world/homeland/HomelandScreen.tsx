@@ -37,17 +37,16 @@ export function HomelandScreen() {
   useWeatherSound(weather, soundOn);
 
   const layout = homelandLayout({ ...window, ...insets });
-  const size = { width: window.width, height: window.height };
   return (
     <View style={[styles.scene, { backgroundColor: getSkyBottomColor(weather) }]}>
       <SkyGradientLayer of="sunny" weather={weather} />
       <SkyGradientLayer of="rainy" weather={weather} />
-      <Land weather={weather} width={size.width} height={layout.land} />
-      <Total home={home} top={layout.metric} width={size.width - 32} />
+      <Land weather={weather} width={window.width} height={layout.land} />
+      <Total home={home} top={layout.metric} width={window.width - 32} />
       <Streak home={home} top={layout.streak} />
       <Words home={home} weather={weather} layout={layout} />
-      <Toolbar home={home} layout={layout} />
-      <Rain weather={weather} {...size} />
+      <Toolbar home={home} top={layout.tools} />
+      <Rain weather={weather} width={window.width} height={window.height} />
       <BackButton
         variant="plain"
         onPress={() => void (goBack() || navigate('Main'))}

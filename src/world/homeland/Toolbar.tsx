@@ -3,22 +3,22 @@ import { hostedPage } from '@/core/hosted-pages';
 import { useT } from '@/core/texts/use-texts';
 import { Icon, type IconName, Pressable, Text, UI_COLORS, UI_SHADOW } from '@/ui';
 import { type Homeland, toggleSound, visitStudyRoom } from './homeland';
-import type { HomelandLayout } from './layout';
+import { TOOL, TOOL_GAP } from './layout';
 import { useHomelandState } from './use-homeland';
 
 interface ToolbarProps {
   home: Homeland;
-  layout: HomelandLayout;
+  top: number;
 }
 
 /** What else there is out here. */
-export function Toolbar({ home, layout }: ToolbarProps) {
+export function Toolbar({ home, top }: ToolbarProps) {
   const t = useT();
   const soundOn = useHomelandState(home, (state) => state.soundOn !== false);
   const opens = (title: string, page: 'events' | 'help') => () =>
     home.navigate('WebView', { title, url: hostedPage(page) });
   return (
-    <View style={[styles.tools, { top: layout.tools, gap: layout.button.gap }]}>
+    <View style={[styles.tools, { top }]}>
       <Tool
         icon={soundOn ? 'speaker' : 'speakerOff'}
         label={t(soundOn ? '关闭音乐' : '开启音乐')}
@@ -55,8 +55,8 @@ const Tool = ({ icon, name, label = name, onPress }: ToolProps) => (
 );
 
 const styles = StyleSheet.create({
-  tools: { position: 'absolute', right: 14 },
-  tool: { width: 50, height: 61, alignItems: 'center' },
+  tools: { position: 'absolute', right: 14, gap: TOOL_GAP },
+  tool: { ...TOOL, alignItems: 'center' },
   disc: {
     width: 40,
     height: 40,

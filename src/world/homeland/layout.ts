@@ -6,8 +6,9 @@ interface Stage {
   bottom: number;
 }
 
-const BUTTON = { width: 50, height: 61, gap: 3 };
-const TOOLS = 4 * BUTTON.height + 3 * BUTTON.gap;
+export const TOOL = { width: 50, height: 61 };
+export const TOOL_GAP = 3;
+const TOOLS = 4 * TOOL.height + 3 * TOOL_GAP;
 
 /** Where everything stands. In a short window the tools move up, so that they stay off the land. */
 export function homelandLayout({ width, height, top, bottom }: Stage) {
@@ -18,7 +19,7 @@ export function homelandLayout({ width, height, top, bottom }: Stage) {
   const streak = band + 44 + 96;
   const aboveLand = height - land + 16 - TOOLS;
   // A narrow window has less room at the sides, where the verses would float.
-  const verses = width - BUTTON.width - 8;
+  const verses = width - TOOL.width - 8;
   const spread = Math.max(0.3, Math.min(1, (width - 330) / 60));
   const caption = Math.min(0.86 * width, 520) * 0.7;
   return {
@@ -35,7 +36,6 @@ export function homelandLayout({ width, height, top, bottom }: Stage) {
     poem: { width: verses, spread, card: Math.max(1, Math.min(520, verses - 56 * spread)) },
     caption: { width: caption, height: caption * 0.4865 },
     action,
-    button: BUTTON,
   };
 }
 

@@ -1,3 +1,5 @@
+export const RAIN_COLOUR = '#D2E1F0';
+
 export interface RainDrop {
   left: number;
   top: number;
