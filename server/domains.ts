@@ -5,6 +5,7 @@ export { companions } from './companions';
 export { completions } from './completions';
 export { config } from './config';
 export { dialogue } from './dialogue';
+export { diary } from './diary';
 export { files } from './files';
 export { goals } from './goals';
 export { greeting } from './greeting';

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { EventEmitter } from 'node:events';
 import { z } from 'zod';
 import type { AsyncJob } from '@/core/api/jobs';
-import { now, SECOND, sleepUntil } from './clock';
+import { MINUTE, now, SECOND, sleepUntil } from './clock';
 import { type Caller, get, getInSteps } from './http';
 import { Refusal } from './refusal';
 import { all, insert, one, own, run, transaction, update, whenKept } from './store';
@@ -58,30 +58,36 @@ export function jobKind<Input>(
 ) {
   kinds.set(kind, work as Work);
 
-  /** Asked for again under its key, the job is the same one; only a failed one starts over. */
-  return transaction((userId: number, key: string | null, input: Input): Job => {
-    const time = now();
-    const fresh = {
-      status: 'queued',
-      input: JSON.stringify(input),
-      progress: 0,
-      tries: 0,
-      error: null,
-      run_at: time,
-      updated_at: time,
-    };
-    const known = one<Job>(
-      'select * from job where user_id = ? and kind = ? and key = ?',
-      userId,
-      kind,
-      key,
-    );
-    const id = known?.id ?? randomUUID();
-    if (!known) insert('job', { id, user_id: userId, kind, key, created_at: time, ...fresh });
-    else if (FINAL.includes(known.status) && known.status !== 'succeeded') update('job', id, fresh);
-    whenKept(() => setImmediate(untilDone, runDueJobs));
-    return own('job', userId, id);
-  });
+  /**
+   * Asked for again under its key, the job is the same one; only a failed one starts over. It may be
+   * put off to another time.
+   */
+  return transaction(
+    (userId: number, key: string | null, input: Input, runAt: number = now()): Job => {
+      const time = now();
+      const fresh = {
+        status: 'queued',
+        input: JSON.stringify(input),
+        progress: 0,
+        tries: 0,
+        error: null,
+        run_at: runAt,
+        updated_at: time,
+      };
+      const known = one<Job>(
+        'select * from job where user_id = ? and kind = ? and key = ?',
+        userId,
+        kind,
+        key,
+      );
+      const id = known?.id ?? randomUUID();
+      if (!known) insert('job', { id, user_id: userId, kind, key, created_at: time, ...fresh });
+      else if (FINAL.includes(known.status) && known.status !== 'succeeded')
+        update('job', id, fresh);
+      whenKept(() => setImmediate(untilDone, runDueJobs));
+      return own('job', userId, id);
+    },
+  );
 }
 
 const ends = new EventEmitter().setMaxListeners(0);
@@ -179,11 +185,17 @@ export async function untilDone(work: () => unknown) {
   }
 }
 
-/** What a stopped server had begun or put off goes on when it starts again. */
-export function resumeJobs() {
+/**
+ * What a stopped server had begun or put off goes on when it starts again; what was put off to
+ * another day begins within a minute of its time.
+ */
+export async function resumeJobs() {
   run(
     "update job set status = 'queued', run_at = ? where status in ('running', 'retry_wait')",
     now(),
   );
-  runDueJobs();
+  for (;;) {
+    await untilDone(runDueJobs);
+    await sleepUntil((Math.floor(now() / MINUTE) + 1) * MINUTE);
+  }
 }

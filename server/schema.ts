@@ -131,4 +131,6 @@ create table reminder (looked_at integer not null);
 create table notification (${ID}, ${OWNER}, push_token text not null, body text not null,
   created_at integer not null);
 `,
+  // No letter repeats the ones before it.
+  'alter table diary add column pieces text;',
 ];
