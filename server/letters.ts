@@ -90,8 +90,8 @@ export function mustAfford(userId: number) {
   if (balanceOf(userId) >= LETTER_PRICE) return;
   refuse(
     400,
-    `内啡肽不足，这封传讯需要 ${LETTER_PRICE}`,
-    `Insufficient endorphin: this letter costs ${LETTER_PRICE}`,
+    '当前内啡肽不足，完成专注可获取更多。',
+    'Insufficient endorphin. Finish a session to earn more.',
   );
 }
 

@@ -84,9 +84,13 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
 
   AgentPlaza: PlainPage,
 
-  AgentDiary: PlainPage,
+  AgentDiary: lazyScreen(
+    async () => (await import('@/companions/diary/AgentDiaryScreen')).AgentDiaryScreen,
+  ),
 
-  DiaryWrite: PlainPage,
+  DiaryWrite: lazyScreen(
+    async () => (await import('@/companions/diary/DiaryWriteScreen')).DiaryWriteScreen,
+  ),
 
   FavorChange: lazyScreen(
     async () => (await import('@/session-outcome/favor/FavorChangeScreen')).FavorChangeScreen,
