@@ -4,22 +4,6 @@ export const burr: Hand = {
   chinese: {
     lacks: ['指甲', '腿'],
     pieces: {
-      start: [
-        '纸上的洞是我扎的，不是感情。',
-        '先说好，这不是情书。',
-        '字丑，话不丑。',
-        '手写的，刺蘸的墨。',
-        '没什么事，就是想写两行。别声张。',
-        '{name}：有话直说，今天还行。',
-      ],
-      end: [
-        '此致。敬礼就免了。',
-        '被子盖好。我随便说说。',
-        '就这样。别念给松鼠听。',
-        '好话都在上面，下面没了。',
-        '看完扔了也行。我有底稿。',
-        '落款不写了，看刺就知道是谁。',
-      ],
       session: [
         '“{task}”，{time}。我数了，没偷工。 | 别问我为什么数。',
         '{clock}，你对面坐着“{task}”。我想给它使个绊儿，一看，用不着。 | 腿白伸了。',
@@ -63,22 +47,6 @@ export const burr: Hand = {
   english: {
     lacks: ['nails'],
     pieces: {
-      start: [
-        'This is a list of complaints. It’s empty.',
-        'Ignore the holes. I hugged the envelope.',
-        'To whom it may concern. You.',
-        'Someone made me write this. Me.',
-        'I don’t write letters. Anyway.',
-        '{name}, don’t frame this.',
-      ],
-      end: [
-        'Regards. Warm ones, if you must.',
-        'No kisses. Safety reasons.',
-        'That’s enough feelings for one page.',
-        'End of letter. Stop smiling.',
-        'Burn after reading. Or don’t, I worked on it.',
-        'Sleep well. That’s an order with a blanket on it.',
-      ],
       session: [
         '“{task}.” {time}. I counted, and you didn’t cheat. | Don’t ask why I was counting.',
         'You sat down {clock}, opposite “{task}.” I was going to trip it up for you. Turned out you didn’t need me. | So my leg was out there for nothing.',

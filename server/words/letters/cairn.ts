@@ -18,22 +18,6 @@ export const cairn: Hand = {
       '牙',
     ],
     pieces: {
-      start: [
-        '石头记。今天这回写你。',
-        '长话短说。短话不说。',
-        '三个一起写的。字沉。',
-        '中间那个说，上面那个写。',
-        '今天很大。写小了。',
-        '{name}：刻了一天，就这些。',
-      ],
-      end: [
-        '字少，分量足。',
-        '此处按手印。没有手。',
-        '我们不走。本来也不会。',
-        '睡吧。睡成石头。',
-        '完。压好了。',
-        '剩一块，给明天。',
-      ],
       session: [
         '{clock}。你坐下。“{task}”也坐下。{time}以后，它小了一圈。 | 它让我们轻点叠它。',
         '“{task}”。{time}。中间那个醒了一次，说真安静，又睡了。 | 它说梦里也静。',
@@ -99,22 +83,6 @@ export const cairn: Hand = {
       'teeth',
     ],
     pieces: {
-      start: [
-        'Today, in brief: you.',
-        'Three of us, one pen.',
-        'News from ground level.',
-        'This took some chiseling.',
-        'We’ll keep it short. We did.',
-        'Dear {name}: heavy paper, sorry.',
-      ],
-      end: [
-        'Yours, and yours, and yours.',
-        'Sleep like us.',
-        'Write whenever. We’ve got eons.',
-        'Signed, bottom to top.',
-        'Full stop. We like those.',
-        'Tomorrow’s a pebble. Probably.',
-      ],
       session: [
         'You sat down {clock}. So did “{task}.” After {time} it was smaller. | It asked us to stack it gently.',
         '“{task}.” {time}. The middle one woke up once. It said, “Nice and quiet,” and went back to sleep. | It dreamed about quiet, too.',

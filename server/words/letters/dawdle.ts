@@ -4,22 +4,6 @@ export const dawdle: Hand = {
   chinese: {
     lacks: ['手', '指甲', '腿', '屁股', '口哨', '换了两次坐姿'],
     pieces: {
-      start: [
-        '见字如面。面还在路上。',
-        '信是早上写的，写到现在。',
-        '{name}，我写字慢，先写一件小事。',
-        '我在纸上爬了一圈，就成了这封信。',
-        '从哪儿说起呢，从脚边说起吧。',
-        '今天的风景，我一寸一寸抄给你。',
-      ],
-      end: [
-        '就写到这儿，纸也走到头了。',
-        '回信不急，我读得也慢。',
-        '我先往明天爬了，你睡醒就追上。',
-        '明天的路明天看，先把鞋脱了。',
-        '信到这儿停了，我还在往你那边走。',
-        '露水要来了，我把窗关上。',
-      ],
       session: [
         '你做“{task}”的时候，我从桌子那头出发，去看你做得怎么样。走了{time}，刚到，你做完了。 | 风景很好，我再慢慢爬回去。',
         '那{time}里，你走完了“{task}”，我走完了一支铅笔，从笔尖到橡皮。橡皮那头软一点，推荐。 | 下回我走背面。',
@@ -64,22 +48,6 @@ export const dawdle: Hand = {
   english: {
     lacks: ['hand', 'hands', 'nails', 'leg', 'whistling', 'position', 'tiptoe'],
     pieces: {
-      start: [
-        'This is snail mail. I carried it myself.',
-        'Today went by at a lovely pace. Mine.',
-        'Hello from the near end of the desk.',
-        'It’s a short letter. The pen’s taller than I am.',
-        'Dear {name}, are you sitting down? I’m always sitting down.',
-        'I took today the long way. Here’s what I saw.',
-      ],
-      end: [
-        'Yours, eventually.',
-        'More soon. Well, more.',
-        'I’d stay, but I’ve got to start going to bed.',
-        'Leave tomorrow where it is. It’s coming to us.',
-        'No need to answer. I’ll still be licking the stamp.',
-        'Mind how you go. That’s all I know, really.',
-      ],
       session: [
         'When you started “{task},” I set off from the far end of the desk to see how you were doing. I got there after {time}, just as you finished. | Lovely trip. I’m on my way back now.',
         'In {time} you got through “{task},” and I got through a pencil, from the tip to the eraser. The eraser end’s softer. I recommend it. | Next time I’m taking the scenic side.',

@@ -4,22 +4,6 @@ export const nook: Hand = {
   chinese: {
     lacks: ['指甲', '腿', '屁股'],
     pieces: {
-      start: [
-        '整理抽屉时，翻到了今天。',
-        '信封里另有空气一份，请深呼吸。',
-        '此信共一页，多了我会忍不住装订。',
-        '本信没有重点，全是重点。',
-        '兹有小事几件，按大小排好了。',
-        '{name}，随信附上好话若干。',
-      ],
-      end: [
-        '章盖歪了。就这样吧，我尽量不看。',
-        '剩下的心事我值夜班，你睡。',
-        '此信无需归档，折成小船也行。',
-        '明天那格空着，有新木头的味道。',
-        '今天到这儿，咔哒，合上。',
-        '以上，请查收。少了什么来找我。',
-      ],
       session: [
         '今日入库一件：“{task}”，{time}。验收的时候我戴了白手套，有点紧张。 | 货物完好，手套是借的。',
         '“{task}”归哪一格，我想了半天。放“正事”，又想放“得意的事”，最后给它单打了一格，{time}宽。 | 那格朝南。',
@@ -64,22 +48,6 @@ export const nook: Hand = {
   english: {
     lacks: ['nails', 'leg', 'bed'],
     pieces: {
-      start: [
-        'Enclosed: today, neatly folded.',
-        'Item one: hello.',
-        'I went through today’s pockets. Look what I found.',
-        'Contents of this envelope: me, being fond of you.',
-        'Handle with care; it’s about you.',
-        'Dear {name}, I’ve put the best part on top.',
-      ],
-      end: [
-        'Yours, in alphabetical order.',
-        'Put this under your pillow, or under P.',
-        'Keep the envelope. You never know.',
-        'That’s everything. I checked behind it, too.',
-        'The worries stay with me tonight. House rules.',
-        'Everything’s in its place, and you’ve got one here.',
-      ],
       session: [
         'Received today: one “{task},” {time}, in excellent condition. I wore white gloves for the inspection. | The gloves are borrowed.',
         'I couldn’t decide where “{task}” belongs. It could go under “work” or under “things to be smug about.” So I built it a drawer of its own, {time} wide. | It faces south.',

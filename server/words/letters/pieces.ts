@@ -1,3 +1,4 @@
+import { officials } from '../characters';
 import { answers } from './answers';
 import { besides } from './besides';
 import { burr } from './burr';
@@ -76,15 +77,26 @@ export type InBothLanguages = Record<'chinese' | 'english', Pieces>;
 /** How one character writes; `lacks` are the things of everyone's pieces that it doesn't have. */
 export type Hand = Record<'chinese' | 'english', { lacks: string[]; pieces: Pieces }>;
 
+/** Characters of the house have a hello and a goodbye of their own. */
+function official(key: string, hand: Hand): Hand {
+  const { letterStart, letterEnd } = officials.get(key)!.lines;
+  const signed = (language: 'chinese' | 'english') => {
+    const { lacks, pieces } = hand[language];
+    const ends = { start: letterStart[language], end: letterEnd[language] };
+    return { lacks, pieces: { ...pieces, ...ends } };
+  };
+  return { chinese: signed('chinese'), english: signed('english') };
+}
+
 /** By the key of the template that a companion was made from. */
 export const hands: Record<string, Hand | undefined> = {
   default_companion: zorbel,
-  official_burr: burr,
-  official_cairn: cairn,
-  official_dawdle: dawdle,
-  official_nook: nook,
-  official_pip: pip,
-  official_vesper: vesper,
+  official_burr: official('official_burr', burr),
+  official_cairn: official('official_cairn', cairn),
+  official_dawdle: official('official_dawdle', dawdle),
+  official_nook: official('official_nook', nook),
+  official_pip: official('official_pip', pip),
+  official_vesper: official('official_vesper', vesper),
 };
 
 const shared = (language: 'chinese' | 'english'): Pieces => ({

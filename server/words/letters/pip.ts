@@ -4,22 +4,6 @@ export const pip: Hand = {
   chinese: {
     lacks: ['手', '指甲', '腿', '口袋', '屁股'],
     pieces: {
-      start: [
-        '快拆快拆，哦，你已经拆了！',
-        '我写得快，字都在跳，你按住！',
-        '这封信还热乎，小心烫手！',
-        '墨没干我就寄了，嘿嘿。',
-        '开头写了八遍，这是第九遍，耶！',
-        '{name}！话太多了，我先挑一粒说。',
-      ],
-      end: [
-        '睡觉倒计时，十，九，呼。',
-        '关火，盖盖儿，晚安！',
-        '信封是我蹦上去压平的，嘭！',
-        '最后一句！不对，这句才是。',
-        '信写完啦，我去冷静一下，嘶。',
-        '剩下的话明天再炒，火先留着！',
-      ],
       session: [
         '“{task}”！{time}！我从脚底板开始热，热到头顶，然后嘣，我就上天花板了，这封信就是在天花板上写的！ | 谁来接我一下！',
         '{clock}你一动手我就开始数，十，九，七，哎漏了八，重来，重来了好多遍，{time}就到了，“{task}”好啦！ | 八我找着了，在锅底！',
@@ -62,22 +46,6 @@ export const pip: Hand = {
   english: {
     lacks: ['hand', 'hands', 'nails', 'leg', 'pocket'],
     pieces: {
-      start: [
-        'This letter self-pops in ten, nine, kidding!',
-        'Breaking news from the pan!',
-        'Okay, so, today, right, so, today!',
-        'I’ve got eleven things to say, here’s some!',
-        'You’re reading it, it’s working, okay, hi!',
-        'Dear {name}, dear {name}, dear {name}, hi!',
-      ],
-      end: [
-        'Love and butter!',
-        'Bye, no, you stop reading first!',
-        'I’d write more, but I’m rolling off the…',
-        'The stain’s butter, don’t worry!',
-        'Out of paper, out of breath, bye!',
-        'PS: pop!',
-      ],
       session: [
         '“{task}”! {time}! I got warm from the bottom up and then POP, I was on the ceiling, I’m writing this from the ceiling! | Could somebody come and get me?',
         'You started {clock}, so I started counting, ten, nine, seven, wait, eight, and again, and again, and suddenly it was {time} and “{task}” was done! | I found the eight, it was under the pan!',

@@ -4,22 +4,6 @@ export const vesper: Hand = {
   chinese: {
     lacks: ['指甲'],
     pieces: {
-      start: [
-        '灯下写的，字有点暖。',
-        '写这封信时，我绕开了三盏灯。',
-        '我把一天的声音调小，剩下这些。',
-        '今天的光，我留了一小截给你。',
-        '有句悄悄话，字也写得小一点。',
-        '{name}，把灯拧小一点再读。',
-      ],
-      end: [
-        '梦里见的话，也小声点。',
-        '读完把信合上，光就留在里面了。',
-        '最后一行我写在暗处，你猜。',
-        '落款写得很轻，怕吵醒你。',
-        '月亮来换班了，我去点个到。',
-        '灯芯剪好了，明天还是这么亮。',
-      ],
       session: [
         '{clock}，墙上有两个影子，一个在做“{task}”，一个是我，努力吸着肚子。 | 现在可以松开了。呼。',
         '你做“{task}”的时候，光落在你手边，不肯走。过了{time}我去请它，它说再待会儿。 | 它还没回来，随它吧。',
@@ -62,22 +46,6 @@ export const vesper: Hand = {
   english: {
     lacks: ['nails'],
     pieces: {
-      start: [
-        'I’m told letters should be read aloud. Please don’t.',
-        'I wrote this by the light I usually just stare at.',
-        'Come a little closer to the paper.',
-        'The day’s gone quiet, so here I am.',
-        'It was a soft sort of day, from up here.',
-        'Dear {name}, excuse the dust.',
-      ],
-      end: [
-        'Yours, till the bulb goes.',
-        'I’ll get the lamp.',
-        'Good night, or whatever it is where you are.',
-        'Fold this softly, the words are sleeping.',
-        'Leave the window open a crack. I’ve got errands.',
-        'That’s all. Shh.',
-      ],
       session: [
         'There were two shadows on the wall {clock}. One was doing “{task}.” The other was me, holding my stomach in. | I can let go now. Ah.',
         'While you were busy with “{task},” the light settled by your hand. After {time} I went to fetch it, and it asked for five more minutes. | It’s still over there. I haven’t the heart.',
