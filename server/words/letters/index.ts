@@ -35,17 +35,20 @@ export async function letterAbout(wanted: Wanted): Promise<Letter> {
   );
 }
 
-const FORM = `Three or four short paragraphs: a hello that is no "Dear …", the day, perhaps one more thing, a goodbye. Together 45 to 90 words (Chinese: 60 to 140 characters).`;
+const FORM =
+  'Three or four short paragraphs, the first a hello that is no "Dear …", the last a goodbye; together 45 to 90 words (Chinese: 60 to 140 characters).';
 const SHORTEST = 40; // characters
 
 async function byModel(wanted: Wanted, facts: DayFacts, told: LetterDay) {
   const { soul, userId, language, theirLetter, isNextDay, before, patienceMs } = wanted;
   const moment = [
-    `You write the user a letter about the day that "day" tells. ${FORM}`,
+    isNextDay
+      ? 'You answer the letter that the user wrote to you yesterday. Today has only begun: tell nothing of it.'
+      : 'You write the user a letter about the day that "day" tells.',
+    FORM,
     theirLetter
-      ? '"theirLetter" is what they wrote to you. Answer it first, and truly; if something in it hurts, the letter is about nothing else.'
+      ? '"theirLetter" is what they wrote. Answer it first, and truly; if something in it hurts, the letter is about nothing else.'
       : 'Make one thing of that day the heart of it, and tell it as the two of you know it. No list, no summary.',
-    isNextDay && 'Their letter came yesterday, and today has only begun: tell nothing of today.',
     !facts.isOver && 'It is still day: nobody goes to sleep yet.',
     'What was left unfinished is told kindly, or not at all. A day without work is a good day: then tell of your own. "lettersBefore" have used up their pictures and their beginnings.',
   ];

@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { resolveSoulKey } from '@/core/companion-kinds';
@@ -17,15 +16,15 @@ import {
   UI_SPACE,
   useWindowSize,
 } from '@/ui';
-import { openDiary } from './app-diary';
 import type { Diary } from './diary';
 import { LetterCard } from './LetterCard';
 import { LetterDetail } from './LetterDetail';
 import { MonthPicker } from './MonthPicker';
 import { monthName } from './month-name';
 import { papers } from './paper';
-import { buildDiaryRows, type DiaryRow, monthKey } from './rows';
+import type { DiaryRow } from './rows';
 import { UnlockSheet } from './UnlockSheet';
+import { useDiary, useDiaryRows } from './use-diary';
 
 /** The letters that one companion and the user have written to each other. */
 export function AgentDiaryScreen({ route }: ScreenProps<'AgentDiary'>) {
@@ -36,13 +35,10 @@ export function AgentDiaryScreen({ route }: ScreenProps<'AgentDiary'>) {
 function Letters({ agent }: { agent: RouteAgent }) {
   const t = useT();
   const { width } = useWindowSize();
-  const [diary] = useState(() => openDiary(agent));
+  const diary = useDiary(agent);
   const { asked, offer } = useStore(diary.state);
-  const rows = useRows(diary);
+  const rows = useDiaryRows(diary);
   const [read, setRead] = useState<DiaryRow | null>(null);
-  useFocusEffect(useCallback(() => void diary.comeToFront(), [diary]));
-  useEffect(() => diary.close, [diary]);
-
   return (
     <FlatScreen title={t('Orlenza传讯')}>
       {(room) => (
@@ -74,14 +70,6 @@ function Letters({ agent }: { agent: RouteAgent }) {
       )}
     </FlatScreen>
   );
-}
-
-/** Nothing before the month is known: a letter that is there must not look locked. */
-function useRows({ state, underWay, soulId }: Diary) {
-  const shown = useStore(state, (diary) => diary.shown);
-  const entries = useStore(state, (diary) => diary.months[monthKey(diary.shown)]);
-  const opening = useStore(underWay.state, (letters) => letters.opening);
-  return entries && buildDiaryRows(entries, shown, opening, soulId);
 }
 
 function Head({ diary }: { diary: Diary }) {
