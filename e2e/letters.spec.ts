@@ -30,7 +30,7 @@ journey('a letter opens from its bud, and one written back is answered', async (
   await person.sees('今天想早点睡。');
 
   await person.leavesTheAppFor('24:00:00');
-  await person.taps(/2026\/03\/03(?!.*未解锁)/);
+  await person.taps(/2026\/03\/03/);
   await person.sees('关闭详情');
   const { data } = await (
     await person.page.request.post('/user/getInfoByToken', { headers: { token: accessToken } })

@@ -3,7 +3,7 @@ import type { DiaryEntry, DiaryUnlockMeta } from '@/core/api/diary';
 import type { AsyncJob } from '@/core/api/jobs';
 import type { Page } from '@/core/api/wire';
 import { setClock, timeAt } from './clock';
-import { holdJobs, runDueJobs } from './jobs';
+import { holdJobs } from './jobs';
 import { pay } from './ledger';
 import { one } from './store';
 import { answers, playModel } from './testing/model';
@@ -92,8 +92,6 @@ test('what they write is answered on the next day, free of charge', async () => 
   expect((await me.reads()).map(({ text }) => text)).toEqual(['今天好累。\n\n不过面很好吃。']);
 
   at('2026-03-05', '00:01:00');
-  runDueJobs();
-  await new Promise((done) => setTimeout(done, 50));
   const [, reply] = await me.reads();
   expect(reply).toMatchObject({ type: 0, date: expect.stringMatching(/^2026-03-05 /) });
   expect((await me.price()).hasFreeQuota).toBe(true);

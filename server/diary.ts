@@ -4,17 +4,18 @@ import { addDays, dayOf, localTime, now, SECOND, startOfDay } from './clock';
 import { soulFor } from './companions';
 import { type Caller, post, postInSteps } from './http';
 import { day, id, text } from './input';
-import { asyncJob, endOfJob, type Job } from './jobs';
+import { asyncJob, endOfJob, type Job, runDueJobs, untilDone } from './jobs';
 import {
   isFreeToday,
   LETTER_PRICE,
   type Letter,
   letterOf,
   mustAfford,
+  promisedLetter,
   startLetter,
 } from './letters';
 import { refuse } from './refusal';
-import { all, insert, one, transaction, update } from './store';
+import { all, insert, one, transaction, update, whenKept } from './store';
 
 const ofSoul = z.object({ soulId: id });
 const ofDay = z.object({ soulId: id, date: day });
@@ -29,7 +30,12 @@ type Month = z.output<typeof month>;
 const HELD_FOR = 17; // seconds
 
 export const diary = [
-  post('/zorbel/poke/diary', month, entriesOf),
+  postInSteps('/zorbel/poke/diary', month, async (who, input) => {
+    soulFor(who, input.soulId);
+    const promised = promisedLetter(who.id, input.soulId);
+    if (promised) await endOfJob(who, promised.id, 1);
+    return entriesOf(who, input);
+  }),
   post('/zorbel/poke/diary/unlock_meta', ofSoul, (who, { soulId }): DiaryUnlockMeta => {
     soulFor(who, soulId);
     return { hasFreeQuota: isFreeToday(who), endorphinCost: LETTER_PRICE };
@@ -52,7 +58,6 @@ export const diary = [
 ];
 
 function entriesOf(who: Caller, { soulId, year, month }: Month): DiaryEntry[] {
-  soulFor(who, soulId);
   const first = `${year}-${String(month).padStart(2, '0')}`;
   return all<Letter>(
     `select * from diary where user_id = ? and soul_id = ? and date between ? and ?
@@ -101,7 +106,10 @@ const order = transaction(
       who.id,
       `${soulId}:${date}`,
     );
-    if (known) return known;
+    if (known) {
+      whenKept(() => setImmediate(untilDone, runDueJobs)); // its hour may have just come
+      return known;
+    }
     const isPromised = letterOf(who.id, soulId, addDays(date, -1), 1);
     const paid = isPromised ? 'reply' : isFreeToday(who) ? 'free' : 'paid';
     if (paid === 'paid') mustAfford(who.id);

@@ -1,7 +1,7 @@
 import { addDays, dayOf, now, startOfDay } from './clock';
 import type { Soul } from './companions';
 import type { Caller } from './http';
-import { jobKind } from './jobs';
+import { type Job, jobKind, runDueJobs, untilDone } from './jobs';
 import { balanceOf, pay } from './ledger';
 import { refuse } from './refusal';
 import { all, insert, one } from './store';
@@ -84,6 +84,19 @@ const write = jobKind('diary', async (order: Order, { userId }) => {
 /** One letter for a companion and a day, however often it is asked for. */
 export const startLetter = (userId: number, order: Order, at?: number) =>
   write(userId, `${order.soulId}:${order.date}`, order, at);
+
+/** The answer to a letter of theirs, if its day has come and it isn't there yet. */
+export function promisedLetter(userId: number, soulId: number) {
+  const promised = one<Job>(
+    `select * from job where user_id = ? and kind = 'diary' and key like ? and run_at <= ?
+       and status in ('queued', 'running', 'retry_wait') and json_extract(input, '$.paid') = 'reply'`,
+    userId,
+    `${soulId}:%`,
+    now(),
+  );
+  if (promised) untilDone(runDueJobs);
+  return promised;
+}
 
 /** The diary's screen reads this code and these words, and not the ledger's. */
 export function mustAfford(userId: number) {
