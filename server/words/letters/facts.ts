@@ -17,6 +17,8 @@ export interface DayFacts {
   isOver: boolean;
   /** They met on that day. */
   isFirst: boolean;
+  /** They hadn't met yet. */
+  isBefore: boolean;
   /** Finished with this companion, in order. */
   sessions: Session[];
   /** Finished with others. */
@@ -53,6 +55,7 @@ export function factsOf(
   const zone = zoneOf(userId);
   const time = now();
   const isToday = day === dayOf(time, zone);
+  const metOn = soul.created_at ? dayOf(soul.created_at, zone) : '';
   const [start, end] = [startOfDay(day, zone), startOfDay(addDays(day, 1), zone)];
   const tasks = all<Task & { nickname: string; left: 0 | 1 }>(
     `select task.*, nickname, exists (select 1 from line
@@ -82,7 +85,8 @@ export function factsOf(
     isToday,
     isWeekend: [0, 6].includes(new Date(`${day}T00:00Z`).getUTCDay()),
     isOver: !isToday || Number(localTime(time, zone).slice(11, 13)) >= 18,
-    isFirst: Boolean(soul.created_at && dayOf(soul.created_at, zone) === day),
+    isFirst: day === metOn,
+    isBefore: day < metOn,
     sessions: done.filter(isOwn).map(session),
     elsewhere: done.filter((task) => !isOwn(task)).map(session),
     stopped: tasks

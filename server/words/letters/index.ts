@@ -88,6 +88,7 @@ function toldOf(facts: DayFacts) {
   return {
     date: `${weekday(facts.day)}, ${facts.day}${facts.isToday ? ', today' : ''}`,
     youMetOnThisDay: facts.isFirst || undefined,
+    youHadNotMetYet: facts.isBefore || undefined,
     finishedWithYou: facts.sessions.map(session),
     finishedWithOthers: facts.elsewhere.map((one) => `${session(one)}, with ${one.friend}`),
     leftUnfinished: facts.sessions.length ? undefined : facts.stopped.map(session),

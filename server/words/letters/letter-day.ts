@@ -42,6 +42,7 @@ function mainThing(facts: DayFacts, chinese: boolean): LetterDay['main'] {
     const words = { ...sessionWords(other, chinese), friend: clean(other.friend) };
     return { about: 'elsewhere', words };
   }
+  if (facts.isBefore) return { about: 'own' };
   const tried = stopped.at(-1);
   if (tried) return { about: 'gaveUp', words: sessionWords(tried, chinese) };
   if (said.length) return { about: 'talk', words: { said: rememberedOf(said) } };
@@ -63,6 +64,7 @@ function otherThings(facts: DayFacts, chinese: boolean): LetterDay['also'] {
     return [{ about: 'replySession', words: sessionWords(session, chinese) }];
   }
   const things: LetterDay['also'] = [];
+  if (facts.isBefore) return things;
   if (said.length) things.push({ about: 'talk', words: { said: rememberedOf(said) } });
   if (plansDone.length > 1) {
     things.push({ about: 'plans', words: { count: countWords(plansDone.length, chinese) } });

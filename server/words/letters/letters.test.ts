@@ -18,6 +18,7 @@ const quietDay: DayFacts = {
   isWeekend: false,
   isOver: true,
   isFirst: false,
+  isBefore: false,
   sessions: [],
   elsewhere: [],
   stopped: [],
@@ -44,6 +45,7 @@ test.each<[string, Partial<DayFacts>]>([
   ['gaveUp', { stopped: [session()], said: ['外面好吵'] }],
   ['talk', { said: ['外面好吵'], plansDone: ['交电费'] }],
   ['plan', { plansDone: ['交电费'] }],
+  ['own', { isBefore: true, plansDone: ['交电费'] }],
   ['nothing', {}],
   ['nothingYet', { isToday: true, isOver: false }],
 ])('the day is about one thing: %s', (about, facts) => {
@@ -79,6 +81,7 @@ const someDays: [Partial<DayFacts>, string?][] = [
   [{ plansDone: ['交电费', '买猫粮'], said: ['外面好吵'] }],
   [{ sessions: [session()] }, '今天好累。'],
   [{}, '小白昨天走了。'],
+  [{ isBefore: true }],
 ];
 
 test.each(['default_companion', 'official_cairn', 'official_pip', 'official_burr', null])(

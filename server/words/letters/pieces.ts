@@ -23,7 +23,8 @@ export type MainThing =
   | 'talk'
   | 'plan'
   | 'nothing'
-  | 'nothingYet';
+  | 'nothingYet'
+  | 'own';
 
 /** What else may be true of it. */
 export type OneMoreThing =
@@ -59,7 +60,6 @@ export type About =
   | 'end'
   | 'endNight'
   | 'turn'
-  | 'own'
   | 'nothingWeekend'
   | 'startReply'
   | 'endReply'
