@@ -4,7 +4,7 @@ import type { AsyncJob } from '@/core/api/jobs';
 import { ApiError } from '@/core/request';
 import { getOwnText, t } from '@/core/texts';
 import { resolveDiaryErrorAlert } from './error-alert';
-import { type Month, monthKey, openingKey } from './rows';
+import { type Month, monthKey, monthOf, openingKey } from './rows';
 import type { LettersUnderWay } from './under-way';
 
 export interface DiaryServer {
@@ -54,14 +54,13 @@ export function createDiary(soulId: string, surroundings: DiarySurroundings) {
   /** An answer belongs to the month that it was asked for, whatever is looked at by then. */
   let asked = 0;
   const answered: Record<string, number> = {};
-  async function load() {
+  async function load(month = state.getState().shown) {
     if (!soulId) return;
-    const { shown } = state.getState();
-    const key = monthKey(shown);
+    const key = monthKey(month);
     asked += 1;
     const own = asked;
     try {
-      const entries = await server.entries(shown);
+      const entries = await server.entries(month);
       if (own < (answered[key] ?? 0)) return; // it doesn't know the newest letter
       answered[key] = own;
       keep(key, Array.isArray(entries) ? entries : []);
@@ -111,12 +110,12 @@ export function createDiary(soulId: string, surroundings: DiarySurroundings) {
         await server.write(date);
       }
       refreshUser().catch(() => {});
-      await load(); // first, or the card would close once more
+      await load(monthOf(date)); // first, or the card would close once more
     } catch (error) {
       const goesOn = jobId !== '' && !(await hasEnded(jobId));
       const { title, message } = resolveDiaryErrorAlert(error);
       alert(title, goesOn ? getOwnText()('日记仍在生成，稍后返回这里即可查看。') : message);
-      void load();
+      void load(monthOf(date));
       if (goesOn) {
         underWay.leave(key);
         return void resume();
@@ -149,7 +148,7 @@ export function createDiary(soulId: string, surroundings: DiarySurroundings) {
       }
       if (own !== passes) return;
       refreshUser().catch(() => {});
-      await load();
+      await load(monthOf(key.slice(soulId.length + 1)));
       await underWay.end(key);
     }
   }

@@ -22,6 +22,11 @@ export const openingKey = (soulId: string, date: string) => `${soulId}-${date}`;
 
 export const monthKey = ({ year, month }: Month) => `${year}-${String(month).padStart(2, '0')}`;
 
+export function monthOf(date: string): Month {
+  const [year, month] = date.split('-').map(Number);
+  return { year: year!, month: month! };
+}
+
 /** Every day of the month up to today, the newest first; within a day the user's letter first. */
 export function buildDiaryRows(
   entries: Partial<DiaryEntry>[],
