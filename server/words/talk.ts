@@ -1,3 +1,4 @@
+import { answerFromLore } from './lore';
 import { linesFor, occasionOf } from './occasions';
 import { repliesToNotes } from './occasions/review';
 import { followUp } from './occasions/talk';
@@ -19,6 +20,8 @@ export function replyTo(
     return write(reply[language], situation);
   }
   if (heard) return write(sayingOf(heard)[language], situation);
+  const lore = answerFromLore(moment.soul, said, situation.chinese);
+  if (lore) return lore;
   return write(
     goesOn(said, situation) ? followUp[language] : linesFor(moment, situation.chinese),
     situation,
