@@ -59,7 +59,7 @@ const KIND = 'card-import';
 const keepCard = transaction((who: Caller, file: Buffer): CharacterCardImportPreview => {
   const chinese = who.language.startsWith('zh');
   const { nickname } = one<{ nickname: string }>('select nickname from user where id = ?', who.id)!;
-  const card = readCard(file, nickname || (chinese ? '用户' : 'the user'), chinese);
+  const card = readCard(file, nickname);
   if (!card) {
     refuse(
       400,

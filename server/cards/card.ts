@@ -43,7 +43,7 @@ const fields = z.object({
 type Fields = z.output<typeof fields>;
 
 /** Whatever can be read of a file from a stranger; nothing when it holds no character. */
-export function readCard(file: Buffer, user: string, chinese: boolean): CharacterCard | undefined {
+export function readCard(file: Buffer, user: string): CharacterCard | undefined {
   const texts = isPng(file) ? textsIn(file) : undefined;
   // Version 3 brings an older copy of itself for others.
   const sources = texts
@@ -51,12 +51,12 @@ export function readCard(file: Buffer, user: string, chinese: boolean): Characte
     : [file];
   for (const source of sources) {
     const found = source && fieldsIn(source);
-    if (found) return cardOf(found, { user, chinese, file: texts && file });
+    if (found) return cardOf(found, user, texts && file);
   }
 }
 
 function fieldsIn(json: Buffer): Fields | undefined {
-  if (json.length > LONGEST_TEXT) return;
+  if (json.length > LONGEST_TEXT || isMaze(json)) return;
   try {
     const card = JSON.parse(json.toString('utf8').replace(/^\uFEFF/, ''));
     const isNested = typeof card?.data === 'object' && card.data !== null;
@@ -70,14 +70,30 @@ function fieldsIn(json: Buffer): Fields | undefined {
   }
 }
 
-interface Reading {
-  user: string;
-  chinese: boolean;
-  /** The picture that the card came in. */
-  file?: Buffer;
+const [QUOTE, ESCAPE, COMMA] = [0x22, 0x5c, 0x2c];
+const OPENS = [0x5b, 0x7b];
+const MOST_PARTS = 100_000;
+
+/** A few megabytes of nothing but brackets would halt everybody for seconds. */
+function isMaze(json: Buffer) {
+  let parts = 0;
+  let isInText = false;
+  for (let at = 0; at < json.length; at++) {
+    const sign = json[at]!;
+    if (isInText && sign === ESCAPE) at++;
+    else if (sign === QUOTE) isInText = !isInText;
+    else if (!isInText && (sign === COMMA || OPENS.includes(sign)) && ++parts > MOST_PARTS) {
+      return true;
+    }
+  }
+  return false;
 }
 
-function cardOf(card: Fields, { user, chinese, file }: Reading): CharacterCard {
+/** `file` is the picture that the card came in. */
+function cardOf(card: Fields, userName: string, file?: Buffer): CharacterCard {
+  // It goes on in the language in which it was written.
+  const chinese = /\p{Script=Han}/u.test(card.description + card.personality + card.first_mes);
+  const user = userName || (chinese ? '用户' : 'the user');
   const name = cut((card.nickname || card.name).trim(), LONGEST_NAME);
   const fill = (text: string) => withNames(text, name, user);
   const parts: [label: string, text: string][] = [

@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
-import { useScreenInFront } from '@/ui';
+import { usePictureTries, useScreenInFront } from '@/ui';
 import { life, useSpells } from '@/ui/Zorbel';
 import type { Figure } from './house-figure';
 
@@ -11,16 +11,19 @@ interface Props {
   at: { x: number; y: number };
   /** Something is to be glad about: it hops once, and its face stays. */
   glad?: boolean;
+  /** Nobody sees it. */
+  still?: boolean;
 }
 
 const FEET = 0.885;
 
 /** A character of the house, alive: it breathes as Zorbel does. */
-export function HouseCharacter({ figure, size, at, glad = false }: Props) {
+export function HouseCharacter({ figure, size, at, glad = false, still = false }: Props) {
   const reducedMotion = useReducedMotion();
   const inFront = useScreenInFront();
-  const alive = useSpells(!reducedMotion && inFront, figure.resting);
+  const alive = useSpells(!still && !reducedMotion && inFront, figure.resting);
   const square = { width: size, height: size };
+  const { trying, onError, onLoad } = usePictureTries(figure.resting);
   return (
     <View
       aria-hidden
@@ -32,7 +35,14 @@ export function HouseCharacter({ figure, size, at, glad = false }: Props) {
     >
       <Animated.View style={[square, styles.grounded, glad && !reducedMotion && hop]}>
         <Animated.View style={[square, styles.grounded, alive && life.breathes]}>
-          <Image source={{ uri: figure.resting }} style={[square, glad && styles.away]} />
+          {trying && (
+            <Image
+              source={{ uri: figure.resting }}
+              onError={onError}
+              onLoad={onLoad}
+              style={[square, glad && styles.away]}
+            />
+          )}
           {/* It is there before it is needed, or he would vanish for a moment. */}
           <Image
             source={{ uri: figure.glad }}
@@ -47,7 +57,7 @@ export function HouseCharacter({ figure, size, at, glad = false }: Props) {
 const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
   grounded: { transformOrigin: `50% ${FEET * 100}%` },
-  over: { position: 'absolute' },
+  over: { position: 'absolute', top: 0, left: 0 },
   away: { opacity: 0 },
 });
 

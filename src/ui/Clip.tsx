@@ -3,15 +3,15 @@ import { StyleSheet } from 'react-native';
 import { VideoLoop } from '@/platform/VideoLoop';
 
 interface ClipProps {
-  source: string | number;
+  source: string;
   /** Its screen is not in front. */
   paused: boolean;
 }
 
 /** Lies over a picture: it is seen from its first frame on, and one that fails leaves the picture. */
 export function Clip({ source, paused }: ClipProps) {
-  const [ready, setReady] = useState<string | number>('');
-  const [failed, setFailed] = useState<string | number>('');
+  const [ready, setReady] = useState('');
+  const [failed, setFailed] = useState('');
   useEffect(() => {
     // Who comes back finds it tried again.
     if (!paused) setFailed('');

@@ -33,6 +33,7 @@ export function CardPreview({ flow }: { flow: CardImport }) {
         placeholder={t('请输入角色设定')}
         value={story}
         multiline
+        numberOfLines={8}
         editable={!busy}
         onChangeText={(text) => flow.state.setState({ story: text })}
       />

@@ -15,6 +15,7 @@ import {
   UI_SPACE,
   useBackKey,
   useInsets,
+  useLight,
   useWindowSize,
 } from '@/ui';
 import { Guide } from '../Guide';
@@ -36,6 +37,7 @@ export function AgentDetailScreen({ route }: ScreenProps<'AgentDetail'>) {
   const { token, userId } = useAuth();
   const { width } = useWindowSize();
   const { top } = useInsets();
+  const light = useLight();
   const [hill, setHill] = useState(0);
   useBackKey(leave);
 
@@ -74,7 +76,7 @@ export function AgentDetailScreen({ route }: ScreenProps<'AgentDetail'>) {
           )}
         </View>
       </View>
-      <BottomHill onHeight={setHill}>
+      <BottomHill light={light} onHeight={setHill}>
         <ButtonRow>
           <Button
             kind="second"

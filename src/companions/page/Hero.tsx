@@ -2,6 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
 import { useStore } from 'zustand';
+import { LOCAL_AVATAR, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
 import { resolveRemoteMediaUri } from '@/core/settings/environment';
 import { useT } from '@/core/texts/use-texts';
 import {
@@ -12,13 +13,13 @@ import {
   useLight,
   usePictureTries,
   useScreenInFront,
+  Zorbel,
 } from '@/ui';
 import { Clip } from '@/ui/Clip';
 import { useArrival } from '@/ui/place/motion';
 import { HouseCharacter } from '../HouseCharacter';
 import { figureOf } from '../house-figure';
 import { type CompanionPage, pokeOnPage } from './companion-page';
-import { heroMedia } from './hero-media';
 
 /** The companion, outside: as wide as the screen, and ticklish. */
 export function Hero({ page, side }: { page: CompanionPage; side: number }) {
@@ -26,27 +27,20 @@ export function Hero({ page, side }: { page: CompanionPage; side: number }) {
   const light = useLight();
   const inFront = useScreenInFront();
   const { agent, speaking } = useStore(page.state);
-  const { video, picture } = heroMedia(agent);
   const figure = figureOf(agent);
+  const isZorbel = agent.avatar === LOCAL_AVATAR || agent.avatarVideo === LOCAL_AVATAR_VIDEO;
+  const standing = { size: side * 0.82, at: { x: side / 2, y: side * 0.9 } };
+  const video = resolveRemoteMediaUri(agent.avatarVideo);
   return (
     <View style={[styles.hero, { width: side, height: side }]}>
-      {figure ? (
-        <>
-          <Outside side={side} light={light} />
-          <HouseCharacter
-            figure={figure}
-            size={side * 0.82}
-            at={{ x: side / 2, y: side * 0.9 }}
-            glad={speaking}
-          />
-        </>
+      <Outside side={side} light={light} />
+      {isZorbel ? (
+        <Zorbel mood={speaking ? 'sunnyHappy' : 'softSmile'} {...standing} />
+      ) : figure ? (
+        <HouseCharacter figure={figure} glad={speaking} {...standing} />
       ) : (
         <>
-          {typeof picture === 'string' ? (
-            <Picture uri={resolveRemoteMediaUri(picture)} />
-          ) : (
-            picture && <Image source={picture} style={styles.cover} />
-          )}
+          <Picture uri={resolveRemoteMediaUri(agent.avatar)} />
           {video && <Clip source={video} paused={!inFront} />}
         </>
       )}
@@ -64,7 +58,9 @@ export function Hero({ page, side }: { page: CompanionPage; side: number }) {
 function Picture({ uri }: { uri: string }) {
   const { trying, onError, onLoad } = usePictureTries(uri);
   if (!uri || !trying) return null;
-  return <Image source={{ uri }} onError={onError} onLoad={onLoad} style={styles.cover} />;
+  return (
+    <Image source={{ uri }} onError={onError} onLoad={onLoad} style={StyleSheet.absoluteFill} />
+  );
 }
 
 const Outside = ({ side, light }: { side: number; light: Light }) => {
@@ -109,6 +105,5 @@ function WindowBehindYou({ side, light }: { side: number; light: Light }) {
 
 const styles = StyleSheet.create({
   hero: { overflow: 'hidden', backgroundColor: UI_COLORS.surfaceMuted },
-  cover: { width: '100%', height: '100%' },
   window: { position: 'absolute', pointerEvents: 'none' },
 });

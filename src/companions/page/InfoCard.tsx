@@ -17,7 +17,9 @@ export function InfoCard({ agent, onFavor }: InfoCardProps) {
     <View style={styles.card}>
       <View style={styles.paper} aria-hidden>
         <Image source={companionCard.background} style={styles.background} />
-        <Image source={companionCard.texture} style={styles.leaves} />
+        <View style={styles.behind}>
+          <Image source={companionCard.texture} style={styles.leaves} />
+        </View>
       </View>
       <View style={styles.name}>
         <Text kind="display" role="heading" shrink={0.62} style={styles.shrinks}>
@@ -51,6 +53,8 @@ const styles = StyleSheet.create({
   },
   paper: { ...StyleSheet.absoluteFill, overflow: 'hidden', borderRadius: UI_RADIUS.xl },
   background: { width: '100%', height: '100%' },
+  // Away from the words.
+  behind: { position: 'absolute', left: '58%', right: 0, top: 0, bottom: 0, overflow: 'hidden' },
   leaves: {
     position: 'absolute',
     right: -60,

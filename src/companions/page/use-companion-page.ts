@@ -5,6 +5,7 @@ import { resolveSoulKey } from '@/core/companion-kinds';
 import { onAgentUpdated } from '@/core/events';
 import { navigate } from '@/core/navigation';
 import { voicePlayer } from '@/core/player';
+import { useScreenInFront } from '@/ui';
 import {
   type CompanionPage,
   createPageState,
@@ -26,6 +27,7 @@ const createPage = (agent: PageAgent): CompanionPage => ({
 export function useCompanionPage(agent: PageAgent) {
   const [page] = useState(() => createPage(agent));
   const { token } = useAuth();
+  const inFront = useScreenInFront();
   const key = resolveSoulKey(agent);
 
   useEffect(() => page.state.setState({ agent }), [page, agent]);
@@ -38,6 +40,10 @@ export function useCompanionPage(agent: PageAgent) {
       for (const end of ends) end();
     };
   }, [page]);
+  useEffect(() => {
+    // A session that began meanwhile has cut the voice off, and nobody is told.
+    if (inFront) page.state.setState({ speaking: false });
+  }, [page, inFront]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another companion or user has another line
   useEffect(() => void prepareLine(page), [page, key, token]);
   return page;

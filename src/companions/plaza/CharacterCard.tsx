@@ -50,7 +50,7 @@ export const CharacterCard = memo(function CharacterCard({
       <View style={styles.side}>
         <Pressable onPress={open} style={styles.words}>
           <View style={styles.head}>
-            <Text kind="sectionTitle" lines={1}>
+            <Text kind="sectionTitle">
               {name}
               <Text style={styles.star}> ✦</Text>
             </Text>
@@ -89,18 +89,21 @@ const styles = StyleSheet.create({
     borderBottomLeftRadius: UI_RADIUS.lg,
     backgroundColor: UI_COLORS.surfaceMuted,
   },
-  side: { flex: 1, minWidth: 0, padding: 14, paddingTop: UI_SPACE.md },
-  words: { flex: 1, gap: UI_SPACE.xs },
+  side: { flex: 1, minWidth: 0, padding: 12 },
+  words: { flex: 1, gap: 6 },
+  // Where a language has long words, the relation takes a line of its own.
   head: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: UI_SPACE.xs,
+    columnGap: UI_SPACE.xs,
+    rowGap: 2,
   },
   star: { fontSize: 13, color: UI_COLORS.accentWarm },
   relation: {
     flexShrink: 1,
-    height: 24,
+    height: 22,
     justifyContent: 'center',
     paddingHorizontal: 10,
     borderRadius: UI_RADIUS.pill,

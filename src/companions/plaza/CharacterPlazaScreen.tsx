@@ -144,7 +144,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   import: { minHeight: 44, minWidth: 44, alignItems: 'flex-end', justifyContent: 'center' },
   list: { paddingHorizontal: 14 },
-  header: { gap: 10 },
+  header: { gap: 10, paddingBottom: 10 },
   title: { marginTop: UI_SPACE.sm, marginLeft: 10 },
   placeholder: { borderRadius: UI_RADIUS.lg, backgroundColor: UI_COLORS.surfaceMuted },
   failure: { gap: UI_SPACE.xs, padding: UI_SPACE.xl },

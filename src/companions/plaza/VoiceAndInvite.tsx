@@ -39,7 +39,7 @@ export function VoiceAndInvite({ plaza, role, large = false }: Props) {
         ) : (
           <Waveform lit={playing} />
         )}
-        <Text kind="button" shrink={0.7} lines={1}>
+        <Text kind="button" shrink={0.8} lines={1} style={!large && styles.smallWords}>
           {playing ? ownText('播放中') : listen}
         </Text>
       </Pressable>
@@ -53,7 +53,7 @@ export function VoiceAndInvite({ plaza, role, large = false }: Props) {
         {inviting ? (
           <ActivityIndicator color={UI_COLORS.textPrimary} />
         ) : (
-          <Text kind="button" shrink={0.7} lines={1}>
+          <Text kind="button" shrink={0.8} lines={1} style={!large && styles.smallWords}>
             {invited ? there : invite}
           </Text>
         )}
@@ -83,7 +83,8 @@ const Waveform = ({ lit }: { lit: boolean }) => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: UI_SPACE.xs },
   button: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -91,7 +92,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: UI_SPACE.xs,
   },
   small: { height: 44, borderRadius: 22 },
-  large: { height: 56, borderRadius: 24 },
+  smallWords: { fontSize: 14 },
+  large: { flexBasis: 0, height: 56, borderRadius: 24 },
   quiet: { backgroundColor: UI_COLORS.surfaceMuted },
   pale: { backgroundColor: '#E9F0C8' },
   green: { backgroundColor: UI_COLORS.accent },
