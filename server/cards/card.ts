@@ -104,7 +104,7 @@ function cardOf(card: Fields, userName: string, file?: Buffer): CharacterCard {
   const story = parts
     .map(([label, text]) => [label, fill(text).trim()])
     .flatMap(([label, text]) => (text ? [`${label}${text}`] : []))
-    .join('\n\n');
+    .join('\n');
   const greetings = [card.first_mes, ...card.alternate_greetings]
     .flatMap((one) => (typeof one === 'string' && one.trim() ? [fill(one).trim()] : []))
     .slice(0, MOST_GREETINGS)
