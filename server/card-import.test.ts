@@ -68,7 +68,7 @@ test('whoever comes in says hello as the card does, and knows its world, with a 
     await says('Tell me of Moonfall');
     expect(model.asked.at(-1)!.messages[1]!.content).toContain('only exists at low tide');
   } finally {
-    model.ends();
+    await model.ends();
   }
 });
 
