@@ -79,6 +79,12 @@ const own: Record<string | number, OwnOccasion | undefined> = {
   [At.ZORBEL_CLICK_REST_EARLY_RESTART]: 'comingBack',
   [At.FOCUS_ASSIST_BEFORE_START]: 'talk',
   [At.FOCUS_ASSIST_RUNNING]: 'talk',
+  800: 'planned',
+  801: 'planned',
+  802: 'planned',
+  831: 'reminder',
+  planDone: 'planDone',
+  review: 'noted',
   welcomeBack: 'welcomeBack',
 };
 
