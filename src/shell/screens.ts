@@ -80,9 +80,13 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Companions
-  AgentDetail: PlainPage,
+  AgentDetail: lazyScreen(
+    async () => (await import('@/companions/page/AgentDetailScreen')).AgentDetailScreen,
+  ),
 
-  AgentPlaza: PlainPage,
+  AgentPlaza: lazyScreen(
+    async () => (await import('@/companions/plaza/CharacterPlazaScreen')).CharacterPlazaScreen,
+  ),
 
   AgentDiary: lazyScreen(
     async () => (await import('@/companions/diary/AgentDiaryScreen')).AgentDiaryScreen,
