@@ -14,6 +14,7 @@ const places = [
   ['Me', 'Settings', 'About Us', 'Velmora v3.1.0'],
   ['Me', 'Follow system (English)', 'Nederlands'],
   ['Home', 'Little Zorbel', 'Description'],
+  ['Home', 'Little Zorbel', 'Orlenza Messages', 'Locked'],
   ['Home', 'Create', 'See who Pip is', 'Cheer squad'],
   ['Home', 'Create', 'Import character card', 'Supported formats'],
   ['Home', 'Grow Together', 'Focus Mode', 'No Focus Mode'],
