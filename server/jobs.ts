@@ -60,34 +60,31 @@ export function jobKind<Input>(
 
   /**
    * Asked for again under its key, the job is the same one; only a failed one starts over. It may be
-   * put off to another time.
+   * put off to a later time.
    */
-  return transaction(
-    (userId: number, key: string | null, input: Input, runAt: number = now()): Job => {
-      const time = now();
-      const fresh = {
-        status: 'queued',
-        input: JSON.stringify(input),
-        progress: 0,
-        tries: 0,
-        error: null,
-        run_at: runAt,
-        updated_at: time,
-      };
-      const known = one<Job>(
-        'select * from job where user_id = ? and kind = ? and key = ?',
-        userId,
-        kind,
-        key,
-      );
-      const id = known?.id ?? randomUUID();
-      if (!known) insert('job', { id, user_id: userId, kind, key, created_at: time, ...fresh });
-      else if (FINAL.includes(known.status) && known.status !== 'succeeded')
-        update('job', id, fresh);
-      whenKept(() => setImmediate(untilDone, runDueJobs));
-      return own('job', userId, id);
-    },
-  );
+  return transaction((userId: number, key: string | null, input: Input, at?: number): Job => {
+    const time = now();
+    const fresh = {
+      status: 'queued',
+      input: JSON.stringify(input),
+      progress: 0,
+      tries: 0,
+      error: null,
+      run_at: at ?? time,
+      updated_at: time,
+    };
+    const known = one<Job>(
+      'select * from job where user_id = ? and kind = ? and key = ?',
+      userId,
+      kind,
+      key,
+    );
+    const id = known?.id ?? randomUUID();
+    if (!known) insert('job', { id, user_id: userId, kind, key, created_at: time, ...fresh });
+    else if (FINAL.includes(known.status) && known.status !== 'succeeded') update('job', id, fresh);
+    whenKept(() => setImmediate(untilDone, runDueJobs));
+    return own('job', userId, id);
+  });
 }
 
 const ends = new EventEmitter().setMaxListeners(0);
