@@ -1,4 +1,5 @@
 export { AvatarWithFallback } from './AvatarWithFallback';
+export { HouseCharacter } from './HouseCharacter';
 export {
   getCachedHomelandAction,
   getCachedHomelandFocusStatus,
@@ -8,3 +9,4 @@ export {
   refreshHomelandFocusStatus,
 } from './homeland-data';
 export { loadCachedHomelandMetrics, refreshHomelandMetrics } from './homeland-metrics';
+export { figureOf } from './house-figure';

@@ -80,13 +80,21 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Companions
-  AgentDetail: PlainPage,
+  AgentDetail: lazyScreen(
+    async () => (await import('@/companions/page/AgentDetailScreen')).AgentDetailScreen,
+  ),
 
-  AgentPlaza: PlainPage,
+  AgentPlaza: lazyScreen(
+    async () => (await import('@/companions/plaza/CharacterPlazaScreen')).CharacterPlazaScreen,
+  ),
 
-  AgentDiary: PlainPage,
+  AgentDiary: lazyScreen(
+    async () => (await import('@/companions/diary/AgentDiaryScreen')).AgentDiaryScreen,
+  ),
 
-  DiaryWrite: PlainPage,
+  DiaryWrite: lazyScreen(
+    async () => (await import('@/companions/diary/DiaryWriteScreen')).DiaryWriteScreen,
+  ),
 
   FavorChange: lazyScreen(
     async () => (await import('@/session-outcome/favor/FavorChangeScreen')).FavorChangeScreen,
