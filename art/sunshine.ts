@@ -21,8 +21,8 @@ export function sunshine() {
   const turn = (2 * Math.PI) / round.seconds;
   const breeze = (time: number) =>
     1 - 0.45 * Math.cos(turn * time) - 0.2 * Math.cos(3 * turn * time + 2);
-  round.mix(noise(32, 11, 250, 1400), (time) => 0.3 * breeze(time));
-  round.mix(noise(32, 12, 1800, 4200), (time) => 0.05 * breeze(time + 1.5));
+  round.mix(noise(32, 11, 250, 1400), (time) => 0.08 * breeze(time));
+  round.mix(noise(32, 12, 1800, 4200), (time) => 0.03 * breeze(time + 1.5));
 
   const sing = (song: Song, at: number, loudness: number) => {
     for (const [later, seconds, from, to] of song) {
@@ -46,5 +46,5 @@ export function sunshine() {
       return struck * 0.05 * (wave(hertz, time) + 0.2 * wave(hertz * 2, time));
     });
   }
-  return round.normalise(0.45);
+  return round.normalise(0.4);
 }
