@@ -43,6 +43,9 @@ function resultOf<Name extends keyof Works>(
 ) {
   const thread = new Worker(join(__dirname, 'thread.mjs'), {
     workerData: { work, input },
+    // The reader of pictures talks to itself, and nothing of people's texts belongs into the log.
+    stdout: true,
+    stderr: true,
     resourceLimits: { maxOldGenerationSizeMb: megabytes },
   });
   // It's the machine's time that it may take, whatever the server's clock says.

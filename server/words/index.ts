@@ -9,6 +9,7 @@ import { heardIn } from './sayings';
 import { serviceFor } from './service';
 import { listenerOf, type Moment, type Situation, situationOf } from './situation';
 import { isStocked, lineFromStock } from './stock';
+import { replyInStory } from './story';
 import { replyTo } from './talk';
 import { streamWithModel, type Writing, writeWithModel } from './with-model';
 import { examples, write } from './writer';
@@ -105,7 +106,7 @@ const linesFor = ({ occasion }: Moment, { chinese }: Situation) =>
 
 const ownWords = (moment: Moment, situation: Situation) =>
   moment.said
-    ? replyTo(moment.said, moment.occasion, situation)
+    ? replyInStory(moment, situation) || replyTo(moment.said, moment.occasion, situation)
     : write(linesFor(moment, situation), situation);
 
 /** Whoever talks takes his time for each word. */

@@ -8,6 +8,8 @@ export interface Answer {
   found: 'said' | 'near' | 'nothing';
   /** In the text's own words. */
   quote: string;
+  /** What else has to do with the question, in the text's order. */
+  around: string[];
 }
 
 interface Passage {
@@ -18,7 +20,8 @@ interface Passage {
   isList?: boolean;
 }
 
-const nothing: Answer = { found: 'nothing', quote: '' };
+const nothing: Answer = { found: 'nothing', quote: '', around: [] };
+const AROUND = 16;
 const SAID = 0.7;
 const NEAR = 0.45;
 
@@ -27,8 +30,6 @@ export function answerFrom(blocks: Block[], question: string): Answer {
   const asked = askedFor(question);
   if (asked.length === 0) return nothing;
   const definition = definitionFor(blocks, question);
-  if (definition) return { found: 'said', quote: definition };
-
   const passages = passagesIn(blocks);
   const chinese = isChinese(question);
   const looked = passages.map(({ quote, inPlace }) => [
@@ -43,18 +44,24 @@ export function answerFrom(blocks: Block[], question: string): Answer {
   const share = (holds: (word: string) => boolean) =>
     asked.reduce((sum, word, i) => sum + (holds(word) ? weights[i]! : 0), 0) / whole;
 
-  let best = { worth: 0, covered: 0, own: 0, at: -1 };
-  passages.forEach((passage, at) => {
+  const ranked = passages.map((passage, at) => {
     const [own, covered] = looked[at]!.map(share) as [number, number];
     const named = passage.isList && asked.every(finder(passage.quote.split(/[:：]/)[0]!, chinese));
     const worth =
       covered + 0.35 * own + fitOf(passage.quote, question, asked[0]!) + (named ? 0.2 : 0);
-    if (worth > best.worth) best = { worth, covered, own, at };
+    return { worth, covered, own, at };
   });
-  const passage = passages[best.at];
-  if (!passage || best.covered < NEAR) return nothing;
+  ranked.sort((a, b) => b.worth - a.worth);
+  const around = ranked
+    .slice(0, AROUND)
+    .filter(({ covered }) => covered > 0)
+    .sort((a, b) => a.at - b.at)
+    .map(({ at }) => passages[at]!.quote);
+  if (definition) return { found: 'said', quote: definition, around };
+  const [best] = ranked;
+  if (!best || best.covered < NEAR) return { ...nothing, around };
   const isSaid = best.covered >= SAID && best.own >= 0.5;
-  return { found: isSaid ? 'said' : 'near', quote: withNext(passages, best.at) };
+  return { found: isSaid ? 'said' : 'near', quote: withNext(passages, best.at), around };
 }
 
 /** A short sentence is often explained by the one behind it. */

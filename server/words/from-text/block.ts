@@ -65,9 +65,12 @@ function readableBlock({ kind, level, text, table }: Block) {
 export const wordsIn = ({ text, table }: Block) =>
   table ? [table.head, ...table.rows].flat().join(' ') : text;
 
-/** "label: value" in the text's own signs. */
-export const labelled = (label: string, value: string) =>
-  `${label}${isChinese(label + value) ? '：' : ': '}${value}`;
+/** "label: value" in the text's own signs; a value that has such a sign itself gets a dash. */
+export function labelled(label: string, value: string) {
+  const chinese = isChinese(label + value);
+  if (/[:：] ?\S/.test(value)) return `${label}${chinese ? '——' : ' – '}${value}`;
+  return `${label}${chinese ? '：' : ': '}${value}`;
+}
 
 export const listed = (members: string[]) =>
   members.join(isChinese(members.join('')) ? '；' : '; ');

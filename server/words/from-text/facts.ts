@@ -24,6 +24,8 @@ export interface List {
   /** The label with whatever it needs to be understood: "Flood · Causes". */
   name: string;
   members: string[];
+  /** As the text has it, when that is one line. */
+  value?: string;
   at: number;
   group: string;
 }
@@ -42,7 +44,8 @@ export interface Facts {
 const LABELLED =
   /^(?:【([^】]{1,14})】\s*|([^：:。，,;；.!?()（）]{1,46}?)\s*[：:]\s+|([^：:。，,;；.!?]{1,16}?)\s*：\s*|([^：:。，,;；.!?]{2,40}?)\s+[–—-]\s+)(\S.*)$/;
 /** "For example: …" labels nothing. */
-const NO_LABEL = /^(?:\d+$|[A-Z]{2,5}$|对|在|从|如|例|若|(?:for|in|on|with|from|to|if|when) )/i;
+const NO_LABEL =
+  /^(?:\d+$|[A-Z]{2,5}$|对|在|从|如|例|若|(?:[Ff]or|[Ii]n|[Oo]n|[Ww]ith|[Ff]rom|[Tt]o|[Ii]f|[Ww]hen) )/;
 
 export function labelIn(text: string) {
   const found = LABELLED.exec(text);
@@ -101,7 +104,7 @@ export function factsIn(blocks: Block[]): Facts {
         members.every((member) => sizeOf(member) <= 4 && !/[。.!?？]/.test(member));
       if (isList) {
         const group = isLabel ? label : place;
-        lists.push({ of: owner, label, name: nameOf(label, owner), members, at, group });
+        lists.push({ of: owner, label, name: nameOf(label, owner), members, value, at, group });
       }
       if (isLabel) {
         if (!owner || owner === label) return;
@@ -141,12 +144,16 @@ const titleOf = (text: string) =>
     .replace(/^\d+(?:\.\d+)*\s+/, '')
     .trim();
 
-const membersIn = (value: string) =>
-  value
+function membersIn(value: string) {
+  const members = value
     .replace(/[。.]$/, '')
     .split(/\s*[、;；]\s*|,\s+(?:and |or )?|，|\s+and\s+/)
     .map((member) => member.replace(/(?:等|etc\.?|\.\.\.|…)\s*$/, '').trim())
     .filter(Boolean);
+  // This comma also parts the halves of a sentence.
+  const isSentence = value.includes('，') && members.some((member) => sizeOf(member) > 2.5);
+  return isSentence ? [value] : members;
+}
 
 function childrenOf(blocks: Block[]) {
   const children = new Map<number, number[]>();

@@ -13,6 +13,8 @@ export interface LectureMaterial {
   summary?: string;
   keyPoints?: string[];
   transcription?: string;
+  /** Why it couldn't be read. */
+  errorMessage?: string;
 }
 
 export interface MaterialRequest extends ByUser {
