@@ -109,7 +109,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   VoiceReportDetail: PlainPage,
 
   // Learning
-  StoryLearning: PlainPage,
+  StoryLearning: lazyScreen(
+    async () => (await import('@/learning/StoryLearningScreen')).StoryLearningScreen,
+  ),
 
   LectureQuiz: PlainPage,
 

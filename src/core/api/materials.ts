@@ -18,7 +18,7 @@ export interface LectureMaterial {
 }
 
 export interface MaterialRequest extends ByUser {
-  materialId: Id;
+  materialId: Id | string;
 }
 
 const timeoutMs = 10_000;
@@ -39,7 +39,7 @@ export const deleteLectureMaterial = (body: MaterialRequest) =>
   request<Empty>('/zorbel/lecture/material/delete', { body, timeoutMs });
 
 export const openLectureMaterialFocusDialogue = (
-  body: MaterialRequest & { soulId: Id; openingText: string },
+  body: MaterialRequest & { soulId?: Id | string; openingText: string },
 ) => request<Empty>('/zorbel/lecture/material/focus-dialogue/open', { body, timeoutMs });
 
 export const askLectureMaterial = (
