@@ -43,10 +43,11 @@ export function MaterialRow({ learning, material, selected }: MaterialRowProps) 
             label={t('编辑')}
             tone="secondary"
             onPress={() => showMaterialActions(learning, material)}
+            style={styles.edit}
           />
         </View>
         <View style={styles.line}>
-          <Text kind="caption" tone="secondary" lines={1} style={styles.title}>
+          <Text kind="caption" tone="secondary" lines={2} style={styles.title}>
             {`${kind} · ${getMaterialCreatedAt(material)}`}
           </Text>
           <StatusPill learning={learning} material={material} />
@@ -113,6 +114,7 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.xs },
   title: { flex: 1 },
+  edit: { marginRight: -8 },
   failure: { marginTop: UI_SPACE.xs },
   pill: {
     minWidth: 76,

@@ -1,41 +1,40 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { portraitOf } from '@/core/companion-media';
 import { useT } from '@/core/texts/use-texts';
-import { Avatar, Button, ButtonRow, Card, Chip, Field, Text, UI_COLORS, UI_SPACE } from '@/ui';
+import { Button, ButtonRow, Card, Chip, Field, Text, UI_COLORS, UI_SPACE } from '@/ui';
 import type { Learning } from './learning';
 import { ProgressBar } from './ProgressBar';
 import { discardStoryJob, goOnWithStory } from './story';
 import { CONCEPT_LENGTH, storyStatus } from './story-state';
+import { Teller } from './Teller';
 
 /** A word that somebody wants to keep, and the companion who makes a story of it. */
 export function StoryTab({ learning }: { learning: Learning }) {
   const t = useT();
-  const { concept, place } = useStore(learning.state);
+  const state = useStore(learning.state);
+  const status = storyStatus(state);
   return (
     <>
       <View style={styles.intro}>
-        <Avatar name={place.nickname} picture={portraitOf(place.agent)} size={64} />
-        <View style={styles.words}>
-          <Text kind="sectionTitle" role="heading">
-            {t('让角色讲个故事帮你记住')}
-          </Text>
-          <Text tone="secondary">
-            {t('输入一个想学习的概念，角色会用自己的世界观讲成短故事，再帮你拆解和练习。')}
-          </Text>
-        </View>
+        <Text kind="sectionTitle" role="heading">
+          {t('让角色讲个故事帮你记住')}
+        </Text>
+        <Text tone="secondary">
+          {t('输入一个想学习的概念，角色会用自己的世界观讲成短故事，再帮你拆解和练习。')}
+        </Text>
       </View>
       <Field
         label={t('输入想学习的概念')}
         labelHidden
         placeholder={t('输入想学习的概念')}
-        value={concept}
+        value={state.concept}
         returnKeyType="done"
         onChangeText={(text) => learning.state.setState({ concept: text.slice(0, CONCEPT_LENGTH) })}
         onSubmitEditing={() => void goOnWithStory(learning)}
       />
       <Suggestions learning={learning} />
-      <Status learning={learning} />
+      <Status status={status} />
+      <Teller place={state.place} status={status} />
     </>
   );
 }
@@ -70,8 +69,7 @@ function Suggestions({ learning }: { learning: Learning }) {
 }
 
 /** It keeps its room, so that nothing jumps when a story is on its way. */
-function Status({ learning }: { learning: Learning }) {
-  const status = storyStatus(useStore(learning.state));
+function Status({ status }: { status: ReturnType<typeof storyStatus> }) {
   return (
     <View style={styles.status} aria-live="polite">
       {status.visible && (
@@ -117,8 +115,8 @@ export function StoryActions({ learning }: { learning: Learning }) {
 }
 
 const styles = StyleSheet.create({
-  intro: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.sm, paddingHorizontal: 8 },
-  words: { flex: 1, gap: UI_SPACE.xxs },
+  intro: { gap: UI_SPACE.xxs, paddingHorizontal: 8 },
+  words: { flex: 1 },
   chips: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -43,7 +43,11 @@ function sectionsOf(blocks: Block[], labels: Set<string>, chinese: boolean) {
   const headings = blocks.filter(({ kind }) => kind === 'heading');
   const top = Math.min(...headings.map(({ level }) => level));
   const isOnly = headings.filter(({ level }) => level === top).length === 1;
-  const inside = isOnly ? headings.filter(({ level }) => level > top) : headings;
+  const [first, ...others] = headings;
+  // Where all titles look alike, that of the whole is the one that comes back in another.
+  const isWhole =
+    first === blocks[0] && others.some(({ text }) => text.includes(first?.text ?? ''));
+  const inside = isOnly ? headings.filter(({ level }) => level > top) : isWhole ? others : headings;
   for (const level of [top, top + 1, top + 2]) {
     const names = inside.filter((heading) => heading.level === level).map(({ text }) => bare(text));
     const sections = [...new Set(names)].filter(
