@@ -1,4 +1,4 @@
-import { mkdtempSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { zipSync } from 'fflate';
@@ -6,6 +6,7 @@ import { inThread } from './in-thread';
 import type { Form } from './read-material';
 
 const folder = mkdtempSync(join(tmpdir(), 'velmora-reading-'));
+afterAll(() => rmSync(folder, { recursive: true }));
 const fixture = (name: string) => join(__dirname, 'fixtures', name);
 const read = (path: string) =>
   inThread('read', { path, form: path.split('.').at(-1) as Form, folder });
@@ -87,6 +88,30 @@ test.each([
   const path = join(folder, name);
   writeFileSync(path, content);
   expect(await read(path)).toEqual({ fault });
+});
+
+test('notes that nobody cut into lines keep a thought in each', async () => {
+  const path = join(folder, 'notes.txt');
+  writeFileSync(
+    path,
+    `Photosynthesis, period 3
+
+Plants make their own food. They use light, water and carbon dioxide.
+
+Chloroplast: the part of the cell where photosynthesis happens
+Stomata: small holes in the leaf that let gas in and out
+
+What limits it?
+- light intensity
+- the amount of carbon dioxide
+- temperature`,
+  );
+  expect(await read(path)).toMatchObject({
+    keyPoints: [
+      'Chloroplast: the part of the cell where photosynthesis happens',
+      'What limits it? light intensity; the amount of carbon dioxide; temperature',
+    ],
+  });
 });
 
 test('notes in the usual code of Chinese machines are read as they are', async () => {

@@ -1,4 +1,4 @@
-import { type Block, labelled, listed } from './block';
+import { type Block, bareTitle, labelled, listed } from './block';
 import { factsIn, labelIn, ownedName } from './facts';
 import { isChinese, sentencesOf, sizeOf } from './language';
 import { sentencesIn, standsAlone, withoutJoint } from './sentence';
@@ -140,14 +140,15 @@ function pointsUnderTitles(blocks: Block[], facts: ReturnType<typeof factsIn>): 
   });
   return [...groups.values()].flatMap((items) => {
     const { path } = blocks[items[0]!]!;
-    const title = (path.at(-1) ?? '').replace(/^\d+(?:\.\d+)*\s+/, '');
+    const title = bareTitle(path.at(-1) ?? '');
     if (!title || facts.labels.has(title) || /[?？]/.test(title) || sizeOf(title) > 9) return [];
     const short = items
       .filter((at) => !facts.children.has(at))
       .map((at) => blocks[at]!.text.replace(/[。.;；]$/, ''))
       .filter((text) => sizeOf(text) <= 10 && !/[:：]$|^["“(（]|[?？]/.test(text));
     const told = fitting(short, 30);
-    if (told.length < 2 || sizeOf(told.join('')) < 7) return [];
+    const isMost = told.length >= 2 && told.length >= items.length * 0.6;
+    if (!isMost || sizeOf(told.join('')) < 7) return [];
     return [{ text: labelled(title, listed(told)), at: items[0]!, path, isFirst: true }];
   });
 }

@@ -1,4 +1,4 @@
-import type { Block } from './block';
+import { type Block, bareTitle } from './block';
 import { definitionIn } from './definition';
 import { isChinese, sentencesOf, sizeOf } from './language';
 import { isTask, withoutJoint } from './sentence';
@@ -70,7 +70,7 @@ export function factsIn(blocks: Block[]): Facts {
 
   /** The nearest thing above that is no label itself. */
   const ownerOf = ({ path }: Block) => {
-    const owner = path.map(titleOf).findLast((title) => !labels.has(title) && sizeOf(title) <= 9);
+    const owner = path.map(bareTitle).findLast((title) => !labels.has(title) && sizeOf(title) <= 9);
     return owner ? (labelIn(owner)?.label ?? owner) : '';
   };
   const nameOf = (label: string, owner: string) => {
@@ -87,7 +87,7 @@ export function factsIn(blocks: Block[]): Facts {
     const place = block.path.join('>');
     const found = labelIn(block.text);
     if (children.has(at)) {
-      const label = titleOf(block.text);
+      const label = bareTitle(block.text);
       const members = children
         .get(at)!
         .filter((child) => !children.has(child))
@@ -137,13 +137,6 @@ export const ownedName = (owner: string, label: string) =>
 
 const isRead = ({ kind }: Block) => kind === 'item' || kind === 'paragraph';
 
-/** "2.1 Causes:" is called "Causes". */
-const titleOf = (text: string) =>
-  text
-    .replace(/[:：]\s*$/, '')
-    .replace(/^\d+(?:\.\d+)*\s+/, '')
-    .trim();
-
 function membersIn(value: string) {
   const members = value
     .replace(/[。.]$/, '')
@@ -180,7 +173,8 @@ function labelsIn(blocks: Block[], children: Map<number, number[]>) {
     if (block.table || block.kind === 'code') return;
     const isTitle = block.kind === 'heading' || children.has(at) || /[:：]$/.test(block.text);
     const label =
-      (block.kind !== 'heading' && labelIn(block.text)?.label) || (isTitle && titleOf(block.text));
+      (block.kind !== 'heading' && labelIn(block.text)?.label) ||
+      (isTitle && bareTitle(block.text));
     if (!label) return;
     owners.set(label, (owners.get(label) ?? new Set()).add(block.path.at(-1) ?? ''));
   });
