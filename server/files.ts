@@ -89,9 +89,8 @@ export function storeFile(userId: number, bytes: Uint8Array, file: NewFile) {
   }
 }
 
-/** Where an upload lies on this machine. */
-export const fileAt = (path: string) => join(folder, basename(path));
-const removeFile = (path: string) => rmSync(fileAt(path), { force: true });
+export const fileOf = (path: string) => join(folder, basename(path));
+const removeFile = (path: string) => rmSync(fileOf(path), { force: true });
 
 /** Row first, file after: what a kill leaves of it is swept away at the next start. */
 export function removeUploads(userId: number, where = '1', ...values: number[]) {
@@ -115,7 +114,7 @@ export function sweepFiles() {
 function sendFile(c: Context) {
   const name = c.req.param('name') ?? '';
   const size = /^[\w-]+\.\w+$/.test(name)
-    ? statSync(fileAt(name), { throwIfNoEntry: false })?.size
+    ? statSync(fileOf(name), { throwIfNoEntry: false })?.size
     : undefined;
   if (size === undefined) return c.notFound();
 
@@ -123,7 +122,7 @@ function sendFile(c: Context) {
   c.header('Cache-Control', 'private, max-age=31536000, immutable');
   c.header('X-Content-Type-Options', 'nosniff');
   return sendRange(c, size, (start, end) =>
-    Readable.toWeb(createReadStream(fileAt(name), { start, end })),
+    Readable.toWeb(createReadStream(fileOf(name), { start, end })),
   );
 }
 

@@ -8,7 +8,7 @@ import { inTurn, MEGABYTE } from './body';
 import { iso, now } from './clock';
 import { type Soul, soulFor } from './companions';
 import { addLine } from './dialogue';
-import { fileAt, removeUploads, storeFile, uploadedFile } from './files';
+import { fileOf, removeUploads, storeFile, uploadedFile } from './files';
 import { answer, type Call, type Caller, callerOf, post, postInSteps, refusal } from './http';
 import { id, text } from './input';
 import { endOfJob, type Job, jobKind } from './jobs';
@@ -147,7 +147,7 @@ const readingJob = jobKind(
     const form = path.split('.').at(-1)!;
     const read = await inThread(
       'read',
-      { path: fileAt(path), form: form as Form, folder: join(settings.dataDir, 'reading') },
+      { path: fileOf(path), form: form as Form, folder: join(settings.dataDir, 'reading') },
       { progress },
     );
     if ('fault' in read) refuseUnreadable(read.fault);

@@ -15,6 +15,7 @@ const places = [
   ['Me', 'Follow system (English)', 'Nederlands'],
   ['Home', 'Grow Together', 'Focus Mode', 'No Focus Mode'],
   ['Home', 'Grow Together', 'Voice', 'Scenic Sounds'],
+  ['Home', 'Grow Together', 'Open the talk', 'Character Story Learning', 'Start Learning'],
   ['Home', 'Grow Together', 'Open the talk', 'Focus assistance'],
   ['Plan', 'Add plan'],
   ['Buddy', 'Nothing here yet'],

@@ -16,8 +16,8 @@ interface Limits {
 export class ThreadEnded extends Error {}
 
 const MOST = 2;
-let running = 0;
-const waiting: (() => void)[] = [];
+/** Who asks a question doesn't stand behind somebody's books: each kind of work has its own queue. */
+const queues = new Map<keyof Works, { running: number; waiting: (() => void)[] }>();
 
 /** A book of 600 pages takes seconds to read: with this nobody else's call waits for it. */
 export async function inThread<Name extends keyof Works>(
@@ -25,14 +25,16 @@ export async function inThread<Name extends keyof Works>(
   input: Input<Name>,
   limits: Limits = {},
 ): Promise<Result<Name>> {
-  if (running >= MOST) await new Promise<void>((turn) => waiting.push(turn));
-  else running += 1;
+  const queue = queues.get(work) ?? { running: 0, waiting: [] };
+  queues.set(work, queue);
+  if (queue.running >= MOST) await new Promise<void>((turn) => queue.waiting.push(turn));
+  else queue.running += 1;
   try {
     return await resultOf(work, input, limits);
   } finally {
-    const next = waiting.shift();
+    const next = queue.waiting.shift();
     if (next) next();
-    else running -= 1;
+    else queue.running -= 1;
   }
 }
 

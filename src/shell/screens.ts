@@ -100,13 +100,20 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   AgentEdit: PlainPage,
 
   // Voices
-  MyVoice: PlainPage,
+  MyVoice: lazyScreen(async () => (await import('@/voices/MyVoiceScreen')).MyVoiceScreen),
 
-  VoiceReportCreate: PlainPage,
+  VoiceReportCreate: lazyScreen(
+    async () => (await import('@/voices/reports/VoiceReportCreateScreen')).VoiceReportCreateScreen,
+  ),
 
-  VoiceReportRecords: PlainPage,
+  VoiceReportRecords: lazyScreen(
+    async () =>
+      (await import('@/voices/reports/VoiceReportRecordsScreen')).VoiceReportRecordsScreen,
+  ),
 
-  VoiceReportDetail: PlainPage,
+  VoiceReportDetail: lazyScreen(
+    async () => (await import('@/voices/reports/VoiceReportDetailScreen')).VoiceReportDetailScreen,
+  ),
 
   // Learning
   StoryLearning: lazyScreen(
