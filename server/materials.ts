@@ -149,7 +149,10 @@ const readingJob = jobKind(
       'read',
       { path: fileOf(path), form: form as Form, folder: join(settings.dataDir, 'reading') },
       { progress },
-    );
+    ).catch((error: Error) => {
+      console.error(`A material could not be read: ${error.message}`);
+      return { fault: 'unfinished' as const };
+    });
     if ('fault' in read) refuseUnreadable(read.fault);
     return () =>
       void update('material', materialId, {

@@ -90,6 +90,11 @@ test.each([
   expect(await read(path)).toEqual({ fault });
 });
 
+test('what takes too long is given up', async () => {
+  const file = { path: fixture('tides.pdf'), form: 'pdf' as const, folder };
+  await expect(inThread('read', file, { ms: 1 })).rejects.toThrow('too long');
+});
+
 test('notes that nobody cut into lines keep a thought in each', async () => {
   const path = join(folder, 'notes.txt');
   writeFileSync(
