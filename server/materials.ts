@@ -11,7 +11,7 @@ import { addLine } from './dialogue';
 import { fileOf, removeUploads, storeFile, uploadedFile } from './files';
 import { answer, type Call, type Caller, callerOf, post, postInSteps, refusal } from './http';
 import { id, text } from './input';
-import { endOfJob, type Job, jobKind } from './jobs';
+import { end, endOfJob, type Job, jobKind } from './jobs';
 import { newestLine } from './lecture';
 import type { Material } from './material';
 import { formOf } from './material-form';
@@ -164,11 +164,16 @@ const readingJob = jobKind(
   },
 );
 
-/** Whoever reads it at that moment finds nobody to tell. */
+/** Whoever waits for its reading is told at once that there is nothing left to read. */
 function deleteMaterial(who: Caller, { materialId }: { materialId: number }) {
   const { upload_id } = own<Material>('material', who.id, materialId);
-  const key = String(materialId);
-  run("delete from job where user_id = ? and kind = 'material' and key = ?", who.id, key);
+  const job = one<Job>(
+    "select * from job where user_id = ? and kind = 'material' and key = ?",
+    who.id,
+    String(materialId),
+  );
+  if (job) end(job.id, 'canceled');
+  run('delete from job where id = ?', job?.id);
   run('delete from material where id = ?', materialId);
   removeUploads(who.id, 'id = ?', upload_id);
 }

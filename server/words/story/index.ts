@@ -106,7 +106,7 @@ export function replyInStory({ said = '', story }: Moment, situation: Situation)
   const isUnsure = UNSURE.test(said.trim());
   if (!isUnsure && heardIn(said)) return;
   const { filled, unsure, done } = wordsFor(situation.chinese ? 'zh' : 'en');
-  const lines = story.answers === gaps ? done : isUnsure ? unsure : filled;
+  const lines = isUnsure ? unsure : story.answers === gaps ? done : filled;
   return write(
     { '': lines },
     { ...situation, words: { ...situation.words, said: quotable(said) } },
