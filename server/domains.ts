@@ -6,6 +6,7 @@ export { completions } from './completions';
 export { config } from './config';
 export { dialogue } from './dialogue';
 export { files } from './files';
+export { goalTalks } from './goal-talks';
 export { goals } from './goals';
 export { greeting } from './greeting';
 export { jobs } from './jobs';

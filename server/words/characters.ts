@@ -22,7 +22,10 @@ const zorbel: Character = {
 };
 
 /** By the key of the template that a companion was made from. */
-const characters: Record<string, Character | undefined> = { default_companion: zorbel };
+const characters: Record<string, Character | undefined> = {
+  default_companion: zorbel,
+  goal_creator: zorbel,
+};
 
 export const characterOf = ({ template_key }: Pick<Soul, 'template_key'>) =>
   characters[template_key ?? ''];

@@ -134,6 +134,7 @@ const manners: [Manner, RegExp][] = [
 ];
 
 function mannerOf({ template_key, relation, intro, favor }: Soul): Manner[] {
+  if (template_key === 'goal_creator') return ['zorbel'];
   if (template_key === 'default_companion') return favor >= 60 ? ['zorbel', 'close'] : ['zorbel'];
   const found = manners.filter(([name, words]) =>
     words.test(name === 'cool' || name === 'lively' ? `${relation} ${intro}` : (relation ?? '')),
