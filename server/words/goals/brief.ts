@@ -102,15 +102,10 @@ export const careIn = (text: string, kind: Kind, tongue: Tongue) =>
 
 /** The day that they named for it, in an answer or in the goal itself. */
 export function dateOf({ goal, until }: Said, tongue: Tongue, today: string) {
-  const found =
-    (until && dateIn(until, today, tongue)) || dateIn(withoutHabits(goal), today, tongue);
+  const found = (until && dateIn(until, today, tongue)) || dateIn(goal, today, tongue);
   if (!found) return;
   return happens(kindOf(goal, tongue)) && found.first ? { ...found, day: found.first } : found;
 }
-
-/** "Every Sunday" is no date. */
-const withoutHabits = (text: string) =>
-  text.replace(/每(?:个|到)?(?:周|星期|礼拜)[一二三四五六日天末]?|\bevery (?:other )?\w+/gi, ' ');
 
 interface Ending {
   kind: Kind;

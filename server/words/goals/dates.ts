@@ -21,7 +21,8 @@ interface Heard extends DateReading {
 }
 
 /** The day that somebody names; our own list first, for a calendar's parser misses half of it. */
-export function dateIn(text: string, today: string, tongue: Tongue): FoundDate | undefined {
+export function dateIn(told: string, today: string, tongue: Tongue): FoundDate | undefined {
+  const text = told.replace(HABIT, ' ');
   for (const one of dateReadings) {
     const match = one.heard[tongue] && patternOf(one.heard[tongue]).exec(text);
     if (!match) continue;
@@ -46,6 +47,10 @@ export function dateIn(text: string, today: string, tongue: Tongue): FoundDate |
     said: parsed.text,
   };
 }
+
+/** "Every Sunday" and "twice a week" are no dates. */
+export const HABIT =
+  /每(?:个|到)?(?:周|星期|礼拜)[一二三四五六日天末]?|\bevery (?:other )?\w+|(?<!\b(?:in|within|for|about)) (?:a|per|each) (?:day|week|month)\b/gi;
 
 function isBefore(text: string, match: RegExpExecArray, tongue: Tongue) {
   const { before } = reading.dateWords;

@@ -62,10 +62,10 @@ function sittingOf(steps: Step[], tongue: Brief['tongue']) {
   const all = steps.flatMap(({ minutes, weekdays }) => (minutes && weekdays ? [minutes] : []));
   if (all.length === 0) return;
   const [least, most] = [Math.min(...all), Math.max(...all)];
-  if (least === most) return minutesName(least, tongue);
-  return tongue === 'chinese'
-    ? `${minutesName(least, tongue)}到 ${minutesName(most, tongue)}`
-    : `${minutesName(least, tongue)} to ${minutesName(most, tongue)}`;
+  const longest = minutesName(most, tongue);
+  if (least === most) return longest;
+  const shortest = most < 120 ? String(least) : minutesName(least, tongue);
+  return tongue === 'chinese' ? `${shortest} 到 ${longest}` : `${shortest} to ${longest}`;
 }
 
 function hintOf(words: Record<string, string | undefined>, tongue: Brief['tongue']) {

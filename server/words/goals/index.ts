@@ -6,11 +6,12 @@ import { briefOf } from './brief';
 import { addDays } from './days';
 import { draftOf } from './draft';
 import { type GoalTalk, hear } from './hearing';
-import type { Tongue } from './knowledge';
 import { replyIn } from './lines';
 import { draftByModel, replyWriting } from './with-model';
 
 export type { GoalTalk } from './hearing';
+
+type Heard = ReturnType<typeof hear>;
 
 /** The companion's next words, as they grow. */
 export async function* goalReply(talk: GoalTalk): AsyncGenerator<string> {
@@ -29,14 +30,20 @@ export async function goalDraft(talk: GoalTalk): Promise<GoalAiDialogueResult> {
     const draft = isDelicate(heard) ? null : await draftByModel(talk, heard);
     if (draft) return draft;
   }
-  return said
-    ? draftOf(briefOf(said, tongue, today), minute, saidBefore)
-    : noGoalYet(tongue, today);
+  if (isInDanger(heard)) return oneStep(today, { ...SAFETY[tongue], reply: replyIn(talk, heard) });
+  if (!said) return oneStep(today, NO_GOAL[tongue]);
+  return draftOf(briefOf(said, tongue, today), minute, saidBefore);
 }
 
 /** What to say to somebody in danger is left to no chance. */
-const isDelicate = ({ talk }: ReturnType<typeof hear>) =>
-  talk.says.some((name) => name.startsWith('care.') || name === 'saying.danger');
+const isInDanger = ({ talk }: Heard) => talk.says.includes('saying.danger');
+const isDelicate = (heard: Heard) =>
+  isInDanger(heard) || heard.talk.says.some((name) => name.startsWith('care.'));
+
+const SAFETY = {
+  chinese: { title: '先照顾好自己', step: '今天就找一个信得过的人，把心里的事说给他听' },
+  english: { title: 'You come first', step: 'Today, tell somebody you trust how you really are' },
+};
 
 const NO_GOAL = {
   chinese: {
@@ -51,9 +58,14 @@ const NO_GOAL = {
   },
 };
 
+interface OneStep {
+  reply: string;
+  title: string;
+  step: string;
+}
+
 /** Nobody guesses what somebody wants. */
-function noGoalYet(tongue: Tongue, today: string): GoalAiDialogueResult {
-  const { reply, title, step } = NO_GOAL[tongue];
+function oneStep(today: string, { reply, title, step }: OneStep): GoalAiDialogueResult {
   const date = addDays(today, 1);
   return {
     reply,

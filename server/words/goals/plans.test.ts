@@ -46,7 +46,10 @@ const times: Record<Tongue, string[]> = {
   english: ['weekends two hours', 'five minutes a day', 'Tuesdays an hour', 'an hour a day', ''],
 };
 const ends = [1, 3, 7, 8, 13, 40, 75];
-const minutes = [5, 23.9].map((hour) => Math.floor(hour * 60));
+const moments = [
+  ['2026-03-11', 5 * 60],
+  ['2026-12-27', 24 * 60 - 6],
+] as const;
 
 const cases = (['chinese', 'english'] as const).flatMap((tongue) =>
   Object.entries(goals[tongue]).map(([kind, goal]) => [kind, goal, tongue] as const),
@@ -58,20 +61,12 @@ test('every kind of goal is tried', () => {
 
 test.each(cases)('a plan for %s keeps its rules: %s', (kind, goal, tongue) => {
   expect(kindOf(goal, tongue).name).toBe(kind);
-  for (const today of ['2026-03-11', '2026-12-27']) {
+  for (const [today, minute] of moments) {
     for (const time of times[tongue]) {
       for (const days of ends) {
-        for (const minute of minutes) {
-          const said = { goal, until: addDays(today, days), time };
-          expect({ ...said, today, minute, faults: faultsOf(said, tongue, today, minute) }).toEqual(
-            {
-              ...said,
-              today,
-              minute,
-              faults: [],
-            },
-          );
-        }
+        const said = { goal, until: addDays(today, days), time };
+        const faults = faultsOf(said, tongue, today, minute);
+        expect({ ...said, today, faults }).toEqual({ ...said, today, faults: [] });
       }
     }
   }

@@ -83,5 +83,6 @@ function notYetPast(step: Step, { today, end }: Brief, now: number): Step {
   if (step.day !== today || minutesOf(step.time) >= now + SOON) return step;
   const tomorrow = addDays(today, 1);
   if (tomorrow < end) return { ...step, day: tomorrow };
-  return { ...step, time: timeOf(Math.min(now + SOON, 23 * 60 + 55)) };
+  const quarter = Math.ceil((now + SOON) / 15) * 15;
+  return { ...step, time: timeOf(Math.min(quarter, 23 * 60 + 55)) };
 }

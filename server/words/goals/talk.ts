@@ -51,12 +51,20 @@ function answered(talk: Talk, hearing: Hearing): Talk {
   if (!said || isAnotherGoal(talk, said, hearing)) return named(hearing);
   const isStopped = careIn(said.goal, kindOf(said.goal, tongue), tongue)?.plan === false;
   if (isStopped) return talk;
-  const isHurt = SAD.includes(heardIn(text)!) && !answers[talk.pending ?? 'where'](said, hearing);
-  if (isHurt || DEEPLY_SAD.includes(heardIn(text)!)) return { ...talk, says: ['sad'] };
+  const feeling = heardIn(text)!;
+  const isNoAnswer = !answers[talk.pending ?? 'where'](said, hearing) && !BUSY[tongue].test(text);
+  if (DEEPLY_SAD.includes(feeling) || (SAD.includes(feeling) && isNoAnswer)) {
+    return { ...talk, says: ['sad'] };
+  }
+  if (WANTS_DRAFT.test(text)) return { ...talk, says: ['ready'] };
   return talk.pending ? heard(talk, said, talk.pending, hearing) : added(talk, said, hearing);
 }
 
 const DEEPLY_SAD: SayingName[] = ['sad', 'hurt', 'downOnSelf'];
+/** Somebody writes what stands on the button. */
+const WANTS_DRAFT =
+  /^(?:请|帮我|直接)?(?:生成|做|排|出)?(?:一个|个)?(?:草案|计划)[吧。！]*$|^(?:generate|make|show)(?: me)?(?: a| the| my)? (?:draft|plan)\W*$/i;
+
 const SAD: SayingName[] = [...DEEPLY_SAD, 'tooMuch', 'anxious'];
 
 // A goal
@@ -72,7 +80,12 @@ function named(hearing: Hearing): Talk {
   const instead = noGoalIn(kind, hearing);
   if (instead) return { ...beginning, says: [instead] };
   const said = { goal: text, ...toldAlong(kind, hearing) };
-  return next({ ...beginning, said }, hearing, care ? [`care.${care.name}`] : []);
+  const talk = { ...beginning, said };
+  const first = care ? [`care.${care.name}`] : [];
+  const brief = briefOf(said, tongue, hearing.today);
+  const doubt = brief.asked && doubtOfDate(brief);
+  const isWrong = doubt === 'until.past' || doubt === 'until.tooSoon';
+  return isWrong ? ask(talk, 'until', [...first, doubt]) : next(talk, hearing, first);
 }
 
 function noGoalIn(kind: Kind, { text, tongue }: Hearing) {
@@ -82,11 +95,19 @@ function noGoalIn(kind: Kind, { text, tongue }: Hearing) {
   if (!isGeneral(kind)) return areTwo(text, tongue) ? 'notAGoal.two' : undefined;
   if (saying === 'hello') return 'notAGoal.hello';
   if (saying === 'no' || hears(reading.no, text, tongue)) return 'notAGoal.notNow';
-  if (saying && saying !== 'yes') return `saying.${saying}`;
+  if (saying && COMPANY.includes(saying)) return `saying.${saying}`;
+  if (hears(reading.lead, text, tongue)) return;
   const isQuestion = /[?？吗呢]\s*$/.test(text);
   const isShort = tongue === 'chinese' ? text.length < 3 : !/\w\s+\w/.test(text);
-  return saying || isQuestion || isShort ? 'notAGoal' : undefined;
+  const isTalk = saying !== undefined && saying !== 'writeForMe';
+  return isTalk || isQuestion || isShort || WANTS_DRAFT.test(text) ? 'notAGoal' : undefined;
 }
+
+/** What companions answer anyway, goal or not. */
+const COMPANY: SayingName[] = [
+  ...(['whoAreYou', 'joke', 'whatDoing', 'goodNight', 'thanks', 'fond', 'teased'] as const),
+  ...(['tired', 'sleepy', 'hungry', 'bored'] as const),
+];
 
 const ownWords = (text: string, tongue: Tongue) =>
   text.replace(patternOf(reading.lead[tongue]), '');
@@ -117,8 +138,10 @@ function toldAlong(kind: Kind, { text, tongue }: Hearing): Partial<Said> {
 
 /** The talk is kept for weeks: one day they come back with something new. */
 function isAnotherGoal({ pending }: Talk, { goal }: Said, { text, tongue, today }: Hearing) {
-  if (pending === 'where' || !patternOf(reading.lead[tongue]).test(text)) return false;
   const kind = kindOf(text, tongue);
+  const isClearer = pending === 'until' && isGeneral(kindOf(goal, tongue)) && !isGeneral(kind);
+  if (isClearer) return !dateIn(text, today, tongue);
+  if (pending === 'where' || !hears(reading.lead, text, tongue)) return false;
   if (!isGeneral(kind)) return kind !== kindOf(goal, tongue);
   return !pending && !budgetIn(text, tongue) && !dateIn(text, today, tongue);
 }
@@ -128,7 +151,7 @@ function isAnotherGoal({ pending }: Talk, { goal }: Said, { text, tongue, today 
 /** What the message tells of the topic, as it is kept; nothing when it tells nothing. */
 const answers: Record<Topic, (said: Said, hearing: Hearing) => string | undefined> = {
   until(said, { text, tongue, today }) {
-    const before = dateIn(said.until ?? '', today, tongue);
+    const before = dateOf(said, tongue, today);
     const ofMonth = Number(/\d{1,2}/.exec(text)?.[0]);
     // "The 14th" belongs to the month that they named.
     if (before?.first && ofMonth && /^\D{0,6}\d{1,2}\D{0,3}$/.test(text)) {
@@ -146,14 +169,14 @@ const answers: Record<Topic, (said: Said, hearing: Hearing) => string | undefine
     hears(reading.yes, text, tongue) && text.length < 5 ? undefined : text,
 };
 
-function heard(talk: Talk, said: Said, topic: Topic, hearing: Hearing): Talk {
-  const { text, tongue, today } = hearing;
+function heard(before: Talk, saidBefore: Said, topic: Topic, hearing: Hearing): Talk {
+  const { tongue, today } = hearing;
+  const said = topic === 'time' ? saidBefore : withTime(saidBefore, hearing);
+  const talk = { ...before, said };
   const answer = answers[topic](said, hearing) ?? agreed(talk, said, topic, hearing);
   if (!answer) return again(talk, topic, hearing);
 
-  const budget = topic === 'until' ? budgetIn(text, tongue) : undefined;
-  const along = budget?.days && budget.minutes && !said.time ? { time: text } : {};
-  const now = { ...talk, said: { ...said, ...along, [topic]: answer } };
+  const now = { ...talk, said: { ...said, [topic]: answer } };
   const brief = briefOf(now.said, tongue, today);
   const doubt = topic === 'until' ? doubtOfDate(brief) : undefined;
   if (doubt && talk.asked.until < ASKED_AT_MOST) return ask(now, 'until', [doubt]);
@@ -163,6 +186,13 @@ function heard(talk: Talk, said: Said, topic: Topic, hearing: Hearing): Talk {
   const isNewCare = brief.care && !careIn(Object.values(said).join(' '), brief.kind, tongue);
   const first = isNewCare ? [`care.${brief.care!.name}`] : topic === 'time' ? wordOn(brief) : [];
   return next(now, hearing, first);
+}
+
+/** They may tell of their time whatever they are asked. */
+function withTime(said: Said, { text, tongue }: Hearing): Said {
+  const { minutes, days } = budgetIn(text, tongue) ?? {};
+  const hasMinutes = minutes || [...(days?.values() ?? [])].some(Boolean);
+  return said.time || !hasMinutes ? said : { ...said, time: text };
 }
 
 const AGREED_TIME = {
@@ -256,6 +286,9 @@ function added(talk: Talk, said: Said, hearing: Hearing): Talk {
   if (saying === 'thanks' || saying === 'tired') return { ...talk, says: [`saying.${saying}`] };
   if (saying === 'yes' || /[?？]\s*$/.test(text)) return { ...talk, says: ['ready'] };
   const topic = budgetIn(text, tongue) ? 'time' : dateIn(text, today, tongue) ? 'until' : 'where';
-  const told = topic === 'where' && said.where ? `${said.where}，${text}` : text;
+  const told =
+    topic === 'where' && said.where
+      ? [said.where, text].join(tongue === 'chinese' ? '，' : ', ')
+      : text;
   return { ...talk, said: { ...said, [topic]: told }, says: ['ready.more'] };
 }

@@ -1,4 +1,4 @@
-import { dateIn } from './dates';
+import { dateIn, HABIT } from './dates';
 import { hears, type Kind, kinds, patternOf, reading, type Tongue } from './knowledge';
 
 /** The first that fits; the last one fits all. */
@@ -8,13 +8,16 @@ export const kindOf = (goal: string, tongue: Tongue) =>
 const LONGEST = { chinese: 8, english: 26 };
 
 /** What the steps call it: "half marathon", "毕业论文". */
-export function thingOf(kind: Kind, goal: string, tongue: Tongue) {
+export function thingOf(kind: Kind, told: string, tongue: Tongue) {
+  const goal = told.replace(/一下/g, '');
   for (const one of kind.thing[tongue]) {
     const [pattern, name] = Array.isArray(one) ? one : [one];
     const match = patternOf(pattern).exec(goal);
     if (!match) continue;
     const found = name ?? match[1] ?? match[0];
-    const thing = name ?? (isGeneral(kind) ? found.trim() : withoutArticle(found, tongue));
+    const thing =
+      name ??
+      (isGeneral(kind) && tongue === 'english' ? found.trim() : withoutArticle(found, tongue));
     if (thing && thing.length <= LONGEST[tongue]) return spelled(thing, kind, tongue);
   }
   return (isGeneral(kind) && quoted(goal, tongue)) || kind.thing.else[tongue];
@@ -26,7 +29,7 @@ const SHORT_WORDS =
   /^(?:(?:my|the|an?|this|that|for|pass|take|new|first|to|in|study|finish|write|do|run|sit|of|and|next) )+/i;
 
 const withoutArticle = (text: string, tongue: Tongue) =>
-  text.replace(tongue === 'english' ? SHORT_WORDS : /^(?:我的|一下|这次|个|把)/, '');
+  text.replace(tongue === 'english' ? SHORT_WORDS : /^(?:我的?|这次|个|把)/, '');
 
 const ABBREVIATIONS = /^(ielts|toefl|gre|gmat|lsat|mcat|cpa|sql)$/i;
 const PROPER_NAMES =
@@ -46,7 +49,7 @@ const yours = (text: string) => text.replace(/\b(my|our)\b/gi, 'your');
 
 /** Their own words, as long as they are few. */
 function quoted(goal: string, tongue: Tongue) {
-  const words = withoutDate(ownSentence(goal, tongue), tongue);
+  const words = withoutDate(ownSentence(goal, tongue).replace(HABIT, '').trim(), tongue);
   const fits = words && words.length <= (tongue === 'chinese' ? 10 : 30);
   return fits && `“${tongue === 'english' ? yours(words) : words}”`;
 }
