@@ -1,0 +1,158 @@
+import { memo } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useT } from '@/core/texts/use-texts';
+import { Pressable, Text } from '@/ui';
+import type { Seen } from './projection';
+import type { Star } from './stars';
+import { GLIDE_MS } from './use-sphere';
+
+const DOT = 16; // its size before it is scaled
+const THREAD = 100;
+
+const glides = {
+  transitionProperty: 'transform',
+  transitionDuration: GLIDE_MS,
+  transitionTimingFunction: 'linear',
+} as const;
+const stays = { transitionProperty: 'transform', transitionDuration: 0 } as const;
+
+interface Drawn {
+  seen: Seen;
+  gliding: boolean;
+}
+
+/** From the middle to its seed: one line, turned and stretched. */
+export const Thread = ({ seen: { thread, depth }, gliding }: Drawn) => (
+  <Animated.View
+    style={[
+      styles.thread,
+      gliding ? glides : stays,
+      {
+        opacity: 0.25 + 0.6 * depth,
+        transform: [{ rotate: `${thread.angle}deg` }, { scaleX: thread.length / THREAD }],
+      },
+    ]}
+  />
+);
+
+interface StarViewProps extends Drawn {
+  star: Star;
+  chosen: boolean;
+  onChoose: (star: Star) => void;
+}
+
+export function StarView({ star, seen, gliding, chosen, onChoose }: StarViewProps) {
+  const size = chosen ? seen.dot * 1.28 : seen.dot;
+  return (
+    <Animated.View
+      style={[
+        styles.star,
+        gliding ? glides : stays,
+        {
+          opacity: chosen ? 1 : seen.opacity,
+          transform: [{ translateX: seen.x }, { translateY: seen.y }],
+        },
+      ]}
+    >
+      <View style={[styles.dot, { transform: [{ scale: size / DOT }] }]}>
+        <Seed star={star} chosen={chosen} />
+      </View>
+      <View
+        style={[
+          styles.label,
+          seen.labelOnLeft && styles.onLeft,
+          {
+            opacity: chosen ? 1 : seen.labelOpacity,
+            transform: [{ scale: (9 + 2 * seen.depth) / 11 }],
+          },
+        ]}
+      >
+        <Label star={star} chosen={chosen} />
+      </View>
+      <Touch star={star} chosen={chosen} onChoose={onChoose} />
+    </Animated.View>
+  );
+}
+
+// What follows is drawn once, however the sphere turns.
+
+const Seed = memo(function Seed({ star, chosen }: { star: Star; chosen: boolean }) {
+  return (
+    <>
+      <View style={[styles.glow, { backgroundColor: star.glowColor }]} />
+      <View style={[styles.seed, { backgroundColor: star.color }, chosen && styles.chosenSeed]} />
+    </>
+  );
+});
+
+const Label = memo(function Label({ star, chosen }: { star: Star; chosen: boolean }) {
+  const t = useT();
+  return (
+    <View style={chosen && styles.plate}>
+      <Text lines={1} aria-hidden style={[styles.words, chosen && styles.chosenWords]}>
+        {t(star.title)}
+      </Text>
+    </View>
+  );
+});
+
+const Touch = memo(function Touch({
+  star,
+  chosen,
+  onChoose,
+}: Pick<StarViewProps, 'star' | 'chosen' | 'onChoose'>) {
+  const t = useT();
+  return (
+    <Pressable
+      label={t(star.title)}
+      aria-selected={chosen}
+      onPress={() => onChoose(star)}
+      style={styles.touch}
+    />
+  );
+});
+
+const styles = StyleSheet.create({
+  thread: {
+    position: 'absolute',
+    left: 0,
+    top: -0.75,
+    width: THREAD,
+    height: 1.5,
+    backgroundColor: '#FDFEF9',
+    transformOrigin: '0% 50%',
+    pointerEvents: 'none',
+  },
+  star: { position: 'absolute', left: 0, top: 0, width: 116, height: 34 },
+  dot: {
+    position: 'absolute',
+    left: 0,
+    top: 11,
+    width: DOT,
+    height: DOT,
+    transformOrigin: '0% 0%',
+  },
+  seed: { flex: 1, borderRadius: DOT },
+  chosenSeed: { borderWidth: 2, borderColor: 'rgba(255, 255, 255, 0.95)' },
+  glow: {
+    position: 'absolute',
+    left: -5,
+    top: -4,
+    width: DOT + 10,
+    height: DOT + 10,
+    borderRadius: DOT,
+    opacity: 0.45,
+  },
+  label: { position: 'absolute', left: 16, top: 5, maxWidth: 118, transformOrigin: '0% 50%' },
+  onLeft: { left: -104 },
+  words: { fontSize: 11, lineHeight: 15, color: '#484A44' },
+  plate: {
+    marginLeft: -6,
+    paddingHorizontal: 6,
+    borderRadius: 10,
+    backgroundColor: 'rgba(255, 255, 250, 0.86)',
+  },
+  chosenWords: { color: '#666A5F', fontWeight: '700' },
+  touch: { position: 'absolute', left: -6, top: 0, width: 110, height: 34 },
+});
