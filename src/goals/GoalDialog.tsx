@@ -1,6 +1,6 @@
-import { Keyboard, type TextInputProps } from 'react-native';
+import { Keyboard } from 'react-native';
 import { useT } from '@/core/texts/use-texts';
-import { Button, ButtonRow, Dialog, Field, SwitchRow, UI_SPACE } from '@/ui';
+import { Button, ButtonRow, Dialog, endsAtReturn, Field, SwitchRow, UI_SPACE } from '@/ui';
 import type { GoalForm } from './goal-form';
 
 interface GoalDialogProps {
@@ -59,5 +59,3 @@ export function GoalDialog({ form, onChange, onClose, onSave, saving }: GoalDial
     </Dialog>
   );
 }
-
-const endsAtReturn: TextInputProps = { submitBehavior: 'blurAndSubmit', enterKeyHint: 'done' };

@@ -22,7 +22,7 @@ export function MessageField({ hint, text, onChange, onSend, busy }: MessageFiel
     <View style={styles.row} {...keepsFocus}>
       <View style={styles.field}>
         {/* The higher of the two gives the field its height, so typing begins without a jump. */}
-        <Text aria-hidden lines={1} style={[styles.words, styles.measure]}>
+        <Text aria-hidden style={[styles.words, styles.measure]}>
           {hint}
         </Text>
         <Text aria-hidden style={[styles.words, styles.measure, styles.besides]}>

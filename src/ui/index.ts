@@ -17,7 +17,7 @@ export { Empty } from './Empty';
 export { BottomSheetEntrance, SpringCardEntrance } from './entrances';
 export { FadeIn } from './FadeIn';
 export { FadingLayer } from './FadingLayer';
-export { Field } from './Field';
+export { endsAtReturn, Field } from './Field';
 export { FlatScreen } from './FlatScreen';
 export { showFailure } from './failure';
 export { Heatmap } from './Heatmap';

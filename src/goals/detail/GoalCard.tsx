@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Goal } from '@/core/api/goals';
+import { inOneLine } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Card, Text, TextButton } from '@/ui';
 
@@ -21,8 +22,8 @@ export function GoalCard({ goal, count, onEdit, onDelete }: GoalCardProps) {
           {goal.description}
         </Text>
       )}
-      <Text>{`${t('达成日期：')}${goal.targetDate || '--'}`}</Text>
-      <Text>{`${t('当前状态：')}${goal.currentStatus || '--'}`}</Text>
+      <Text>{inOneLine(t('达成日期：'), goal.targetDate || '--')}</Text>
+      <Text>{inOneLine(t('当前状态：'), goal.currentStatus || '--')}</Text>
       <Text>{t('{{var0}} 个计划', { var0: count })}</Text>
       <View style={styles.buttons}>
         <TextButton label={t('编辑任务')} onPress={onEdit} />

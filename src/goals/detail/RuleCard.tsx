@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { inOneLine } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Card, Chip, Text, TextButton } from '@/ui';
 import type { GoalPlan } from './goal-detail';
@@ -17,13 +18,15 @@ export function RuleCard({ plan, onEdit, onDelete }: RuleCardProps) {
   return (
     <Card>
       <View style={styles.head}>
-        <Text kind="title" lines={1} style={styles.title}>
+        <Text kind="title" lines={2} style={styles.title}>
           {title}
         </Text>
         <Chip label={kind} />
       </View>
-      <Text tone="secondary">{`${t('时间：')}${plan.time?.slice(0, 5) || '--'}`}</Text>
-      <Text tone="secondary">{`${t('重复：')}${Number(plan.repeatingPattern) || 0}`}</Text>
+      <Text tone="secondary">{inOneLine(t('时间：'), plan.time?.slice(0, 5) || '--')}</Text>
+      <Text tone="secondary">
+        {inOneLine(t('重复：'), String(Number(plan.repeatingPattern) || 0))}
+      </Text>
       <View style={styles.buttons}>
         <TextButton label={t('编辑')} onPress={onEdit} />
         <TextButton label={t('删除')} tone="danger" onPress={onDelete} />

@@ -14,11 +14,13 @@ interface SkyProps {
 }
 
 const ABOVE_THE_MIDDLE = 72;
+const LABEL = 110; // points; further right it stands on the left of its seed, or it would be cut
 
 /** Threads and seeds turn; stem and hill stand still, and he looks up. */
 export function Sky({ width, height, chosen, onChoose }: SkyProps) {
   const { seen, gliding, panHandlers } = useSphere();
   const heart = { left: width / 2, top: height / 2 - ABOVE_THE_MIDDLE };
+  const farRight = Math.min(120, width / 2 - LABEL);
   return (
     <View {...panHandlers} style={[styles.sky, { width, height }]}>
       <Ground width={width} height={height} />
@@ -33,6 +35,7 @@ export function Sky({ width, height, chosen, onChoose }: SkyProps) {
             star={star}
             seen={seen[i]!}
             gliding={gliding}
+            labelOnLeft={seen[i]!.x > farRight}
             chosen={star.id === chosen.id}
             onChoose={onChoose}
           />

@@ -39,10 +39,11 @@ export const Thread = ({ seen: { thread, depth }, gliding }: Drawn) => (
 interface StarViewProps extends Drawn {
   star: Star;
   chosen: boolean;
+  labelOnLeft: boolean;
   onChoose: (star: Star) => void;
 }
 
-export function StarView({ star, seen, gliding, chosen, onChoose }: StarViewProps) {
+export function StarView({ star, seen, gliding, chosen, labelOnLeft, onChoose }: StarViewProps) {
   const size = chosen ? seen.dot * 1.28 : seen.dot;
   return (
     <Animated.View
@@ -61,7 +62,7 @@ export function StarView({ star, seen, gliding, chosen, onChoose }: StarViewProp
       <View
         style={[
           styles.label,
-          seen.labelOnLeft && styles.onLeft,
+          labelOnLeft && styles.onLeft,
           {
             opacity: chosen ? 1 : seen.labelOpacity,
             transform: [{ scale: (9 + 2 * seen.depth) / 11 }],
@@ -88,14 +89,25 @@ const Seed = memo(function Seed({ star, chosen }: { star: Star; chosen: boolean 
 
 const Label = memo(function Label({ star, chosen }: { star: Star; chosen: boolean }) {
   const t = useT();
+  const title = t(star.title);
+  const fontSize = 11 * Math.min(1, Math.max(0.7, LABEL / widthOf(title)));
   return (
     <View style={chosen && styles.plate}>
-      <Text lines={1} aria-hidden style={[styles.words, chosen && styles.chosenWords]}>
-        {t(star.title)}
+      <Text
+        lines={1}
+        aria-hidden
+        style={[styles.words, { fontSize }, chosen && styles.chosenWords]}
+      >
+        {title}
       </Text>
     </View>
   );
 });
+
+const LABEL = 112;
+
+/** Roughly: to measure 46 of them would take longer than the screen does to open. */
+const widthOf = (title: string) => title.replace(/\p{Script=Han}/gu, 'ww').length * 5.6;
 
 const Touch = memo(function Touch({
   star,
@@ -145,10 +157,10 @@ const styles = StyleSheet.create({
     opacity: 0.45,
   },
   label: { position: 'absolute', left: 16, top: 5, maxWidth: 118, transformOrigin: '0% 50%' },
-  onLeft: { left: -104 },
-  words: { fontSize: 11, lineHeight: 15, color: '#484A44' },
+  onLeft: { left: 'auto', right: 122, transformOrigin: '100% 50%' },
+  words: { lineHeight: 15, color: '#484A44' },
   plate: {
-    marginLeft: -6,
+    marginHorizontal: -6,
     paddingHorizontal: 6,
     borderRadius: 10,
     backgroundColor: 'rgba(255, 255, 250, 0.86)',

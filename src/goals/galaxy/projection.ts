@@ -13,7 +13,6 @@ export const firstView: Viewport = { scale: 0.76, rotateX: -10, rotateY: -18, ro
 const RADIUS = 250;
 const SCALES = { least: 0.62, most: 2.35 };
 const TURN = { vertical: 0.22, horizontal: 0.3 }; // degrees for each point of a finger's way
-const FAR_RIGHT = 120.4; // from there a label stands on the left
 
 interface Point {
   x: number;
@@ -45,7 +44,6 @@ export interface Seen {
   dot: number;
   opacity: number;
   labelOpacity: number;
-  labelOnLeft: boolean;
   /** The thread that holds it: where it points, in degrees, and how long it is. */
   thread: { angle: number; length: number };
 }
@@ -62,7 +60,6 @@ export function seenFrom(star: Star, view: Viewport, before?: Seen): Seen {
     dot,
     opacity: 0.16 + 0.84 * depth ** 1.35,
     labelOpacity: depth > 0.5 ? 0.28 + 0.72 * depth ** 1.5 : 0,
-    labelOnLeft: x > FAR_RIGHT,
     thread: threadTo(x + dot / 2, y + 11 + dot / 2, before?.thread.angle),
   };
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { Goal } from '@/core/api/goals';
+import { inOneLine } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Card, Chip, Text, TextButton } from '@/ui';
 
@@ -26,9 +27,11 @@ export function GoalCard({ goal, onOpen, onEdit, onDelete }: GoalCardProps) {
           {goal.description}
         </Text>
       )}
-      <Text kind="caption" tone="secondary">{`${t('任务日期：')}${goal.targetDate || '--'}`}</Text>
+      <Text kind="caption" tone="secondary">
+        {inOneLine(t('任务日期：'), goal.targetDate || '--')}
+      </Text>
       <Text kind="caption" tone="secondary" lines={2}>
-        {`${t('当前状态：')}${goal.currentStatus || '--'}`}
+        {inOneLine(t('当前状态：'), goal.currentStatus || '--')}
       </Text>
       <View style={styles.buttons}>
         <TextButton label={t('编辑')} onPress={onEdit} />

@@ -52,7 +52,12 @@ export function GoalListScreen({ navigation }: NativeStackScreenProps<PlanRoutes
       bottom={
         loaded && (
           <ButtonRow>
-            <Button kind="second" label={t('小Zorbel创建')} onPress={planTogether} />
+            <Button
+              kind="second"
+              label={t('小Zorbel创建')}
+              onPress={planTogether}
+              style={onTheHill}
+            />
             <Button
               label={t('自己来建')}
               onPress={() => list.state.setState({ form: emptyForm })}
@@ -74,7 +79,7 @@ export function GoalListScreen({ navigation }: NativeStackScreenProps<PlanRoutes
                 onDelete={() => confirmDeleteGoal(list, item)}
               />
             )}
-            ListHeaderComponent={<DraftJobs jobs={jobs} />}
+            ListHeaderComponent={jobs.length > 0 ? <DraftJobs jobs={jobs} /> : null}
             ListEmptyComponent={
               loading ? (
                 <Loading />
@@ -105,3 +110,5 @@ export function GoalListScreen({ navigation }: NativeStackScreenProps<PlanRoutes
     </FlatScreen>
   );
 }
+
+const onTheHill = { backgroundColor: UI_COLORS.surface };

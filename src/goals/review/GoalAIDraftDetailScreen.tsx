@@ -16,6 +16,7 @@ import {
   showAlert,
   Text,
   TextButton,
+  UI_COLORS,
 } from '@/ui';
 import { getGoalCreatorInitialSoul } from '../goal-creator';
 import { removeGoalAiDraftPendingJob } from '../jobs/pending-jobs';
@@ -55,7 +56,7 @@ export function GoalAIDraftDetailScreen(props: Props) {
       title={t('草案详情')}
       bottom={
         <ButtonRow>
-          <Button kind="second" label={t('返回继续对话')} onPress={goOn} />
+          <Button kind="second" label={t('返回继续对话')} onPress={goOn} style={styles.onTheHill} />
           <Button
             label={busy ? t('创建中...') : t('采用并创建')}
             disabled={busy}
@@ -143,4 +144,5 @@ const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', marginTop: 8, marginBottom: -8 },
   title: { flex: 1, marginLeft: 8 },
   note: { marginHorizontal: 8 },
+  onTheHill: { backgroundColor: UI_COLORS.surface },
 });

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { Translate } from '@/core/texts';
+import { inOneLine, type Translate } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Card, Field, Segmented, Text, TextButton } from '@/ui';
 import { type EditablePlanDraft, REMINDER, weekdaysOf } from './plan-card';
@@ -19,7 +19,7 @@ export function PlanDraftCard({ review, plan, position }: PlanDraftCardProps) {
     <Card style={styles.card}>
       <View style={styles.head}>
         <Text kind="title" role="heading" style={styles.part}>
-          {`${t('计划')}${position}`}
+          {inOneLine(t('计划'), String(position))}
         </Text>
         <TextButton
           label={t('删除')}
@@ -39,12 +39,14 @@ export function PlanDraftCard({ review, plan, position }: PlanDraftCardProps) {
       {isReminder ? (
         <Field
           {...bare(t('提醒内容'))}
+          wraps
           value={plan.remindSubject}
           onChangeText={(remindSubject) => change({ remindSubject })}
         />
       ) : (
         <Field
           {...bare(t('待办标题'))}
+          wraps
           value={plan.target}
           onChangeText={(target) => change({ target })}
         />
@@ -77,12 +79,14 @@ export function PlanDraftCard({ review, plan, position }: PlanDraftCardProps) {
           {...bare(t('周几(可空)'))}
           value={plan.dayOfWeek}
           onChangeText={(dayOfWeek) => change({ dayOfWeek })}
-          style={styles.part}
+          style={styles.wide}
         />
       </View>
-      <Text kind="caption" tone="secondary">
-        {repetitionInWords(plan, t)}
-      </Text>
+      {plan.repeatingPattern > 0 && (
+        <Text kind="caption" tone="secondary">
+          {repetitionInWords(plan, t)}
+        </Text>
+      )}
     </Card>
   );
 }
@@ -90,7 +94,7 @@ export function PlanDraftCard({ review, plan, position }: PlanDraftCardProps) {
 const bare = (hint: string) =>
   ({ label: hint, placeholder: hint, labelHidden: true, ground: 'quiet' }) as const;
 
-const REPEATS = ['不重复', '每周', '每两周', '每月', '每年'] as const;
+const REPEATS = [null, '每周', '每两周', '每月', '每年'] as const;
 
 /** Nobody should have to know what "1" and "1,3" mean. */
 function repetitionInWords(plan: EditablePlanDraft, t: Translate) {
@@ -108,4 +112,5 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', marginVertical: -8 },
   row: { flexDirection: 'row', gap: 10 },
   part: { flex: 1 },
+  wide: { flex: 1.8 },
 });

@@ -2,6 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { defaultCompanion } from '@/assets/home';
 import { portraitOf } from '@/core/companion-media';
+import { inOneLine } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Avatar, Bubble, Card, Text, UI_COLORS } from '@/ui';
 import { GOAL_CREATOR_AVATAR_URI } from '../goal-creator';
@@ -63,7 +64,7 @@ function DraftCard({ draft, onOpen }: { draft: ChatDraft; onOpen: () => void }) 
   return (
     <Card onPress={onOpen} style={styles.draft}>
       <Text kind="title">{t('AI计划草案已生成')}</Text>
-      <Text>{`${t('计划条数：')}${draft.planDrafts.length}`}</Text>
+      <Text>{inOneLine(t('计划条数：'), String(draft.planDrafts.length))}</Text>
       <Text tone="secondary" long>
         {draft.hint || t('点开看这版草案，不合适我再按你想法重排。')}
       </Text>
