@@ -44,7 +44,6 @@ interface StarViewProps extends Drawn {
 }
 
 export function StarView({ star, seen, gliding, chosen, labelOnLeft, onChoose }: StarViewProps) {
-  const size = chosen ? seen.dot * 1.28 : seen.dot;
   return (
     <Animated.View
       style={[
@@ -56,6 +55,38 @@ export function StarView({ star, seen, gliding, chosen, labelOnLeft, onChoose }:
         },
       ]}
     >
+      <Inside
+        star={star}
+        chosen={chosen}
+        size={inSteps(chosen ? seen.dot * 1.28 : seen.dot, 0.5)}
+        labelSize={inSteps((9 + 2 * seen.depth) / 11, 0.03)}
+        labelOpacity={chosen ? 1 : inSteps(seen.labelOpacity, 0.1)}
+        labelOnLeft={labelOnLeft}
+      />
+      <Touch star={star} chosen={chosen} onChoose={onChoose} />
+    </Animated.View>
+  );
+}
+
+/** Only moving costs nothing: what changes its size is painted anew, so it does so in steps. */
+const inSteps = (value: number, step: number) => Math.round(value / step) * step;
+
+interface InsideProps extends Pick<StarViewProps, 'star' | 'chosen' | 'labelOnLeft'> {
+  size: number;
+  labelSize: number;
+  labelOpacity: number;
+}
+
+const Inside = memo(function Inside({
+  star,
+  chosen,
+  size,
+  labelSize,
+  labelOpacity,
+  labelOnLeft,
+}: InsideProps) {
+  return (
+    <>
       <View style={[styles.dot, { transform: [{ scale: size / DOT }] }]}>
         <Seed star={star} chosen={chosen} />
       </View>
@@ -63,18 +94,14 @@ export function StarView({ star, seen, gliding, chosen, labelOnLeft, onChoose }:
         style={[
           styles.label,
           labelOnLeft && styles.onLeft,
-          {
-            opacity: chosen ? 1 : seen.labelOpacity,
-            transform: [{ scale: (9 + 2 * seen.depth) / 11 }],
-          },
+          { opacity: labelOpacity, transform: [{ scale: labelSize }] },
         ]}
       >
         <Label star={star} chosen={chosen} />
       </View>
-      <Touch star={star} chosen={chosen} onChoose={onChoose} />
-    </Animated.View>
+    </>
   );
-}
+});
 
 // What follows is drawn once, however the sphere turns.
 
@@ -125,6 +152,9 @@ const Touch = memo(function Touch({
   );
 });
 
+/** A browser keeps it as a picture of its own, which it moves without painting. */
+const layer = { willChange: 'transform, opacity' } as object;
+
 const styles = StyleSheet.create({
   thread: {
     position: 'absolute',
@@ -135,8 +165,9 @@ const styles = StyleSheet.create({
     backgroundColor: '#FDFEF9',
     transformOrigin: '0% 50%',
     pointerEvents: 'none',
+    ...layer,
   },
-  star: { position: 'absolute', left: 0, top: 0, width: 116, height: 34 },
+  star: { position: 'absolute', left: 0, top: 0, width: 116, height: 34, ...layer },
   dot: {
     position: 'absolute',
     left: 0,

@@ -16,9 +16,9 @@ import {
 import { stars } from './stars';
 
 const SPIN = 5; // degrees a second
-const AIM_MS = 1000;
+const AIM_MS = 2000;
 /** Longer than the next aim takes to come, so it never stops on its way. */
-export const GLIDE_MS = 1300;
+export const GLIDE_MS = 2500;
 
 const FAR_ENOUGH = 4; // points; a plain tap reaches its star
 
