@@ -34,6 +34,7 @@ export { laidOut } from './laid-out';
 export { useLetters } from './letters';
 export { useLight } from './light';
 export { MessageField } from './MessageField';
+export { showMaterialSourcePicker } from './material-source';
 export { Plate } from './Plate';
 export { type PokeEffectKind, PokeSurface } from './PokeEffects';
 export { Pressable } from './Pressable';
