@@ -15,7 +15,7 @@ interface MessageFieldProps {
   busy?: boolean;
 }
 
-/** Where people write in a talk: it grows with their words, and Enter sends them. */
+/** Where people write in a talk: it grows with their words, which Enter sends. On the hill. */
 export function MessageField({ hint, text, onChange, onSend, busy }: MessageFieldProps) {
   const t = useT();
   return (
@@ -44,7 +44,13 @@ export function MessageField({ hint, text, onChange, onSend, busy }: MessageFiel
           style={[systemFont, styles.words, StyleSheet.absoluteFill]}
         />
       </View>
-      <Button label={t('发送')} busy={busy} onPress={onSend} style={styles.send} />
+      <Button
+        kind={text.trim() || busy ? 'primary' : 'second'}
+        label={t('发送')}
+        busy={busy}
+        onPress={onSend}
+        style={[styles.send, !text.trim() && !busy && styles.quiet]}
+      />
     </View>
   );
 }
@@ -88,5 +94,6 @@ const styles = StyleSheet.create({
   },
   measure: { width: '100%', opacity: 0 },
   besides: { marginLeft: '-100%' },
+  quiet: { backgroundColor: UI_COLORS.surface },
   send: { height: 44, minWidth: 64, borderRadius: 22 },
 });

@@ -59,7 +59,7 @@ export function StarView({ star, seen, gliding, chosen, labelOnLeft, onChoose }:
         star={star}
         chosen={chosen}
         size={inSteps(chosen ? seen.dot * 1.28 : seen.dot, 0.5)}
-        labelSize={inSteps((9 + 2 * seen.depth) / 11, 0.03)}
+        labelSize={chosen ? 1 : inSteps((9 + 2 * seen.depth) / 11, 0.03)}
         labelOpacity={chosen ? 1 : inSteps(seen.labelOpacity, 0.1)}
         labelOnLeft={labelOnLeft}
       />

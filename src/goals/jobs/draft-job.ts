@@ -1,5 +1,5 @@
 import type { GoalMessage } from '@/core/api/goals';
-import { t } from '@/core/texts';
+import { getCurrentLanguage, t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import { ageOf, type GoalTalk, HEARD_AT_MOST } from '../talk/goal-talk';
 import { appendAssistantMessage, appendReply, RETRY_MS, requestReply } from '../talk/replies';
@@ -63,7 +63,9 @@ async function makeDraft(talk: GoalTalk, isOld: () => boolean) {
     await upsertGoalAiDraftPendingJob({ jobId: localId, ...job, status: 'queued', progress: 5 });
     leave();
 
-    const made = await server.goalAiDraftAsyncCreate({ soulId, messages: heard }).catch(() => null);
+    const made = await server
+      .goalAiDraftAsyncCreate({ soulId, messages: heard, language: getCurrentLanguage() })
+      .catch(() => null);
     const jobId = made?.jobId?.trim();
     if (!made || !jobId) return await askPlainly(talk, localId, heard, isOld);
 

@@ -48,8 +48,10 @@ function DraftJob({ job }: { job: GoalAiDraftPendingJob }) {
 const WORKING = /^“(.+)”正在努力规划中$/;
 
 /** The record's title is Chinese, whoever reads it; a finished draft has one of its own. */
-function useTitle({ title, goalDraft }: GoalAiDraftPendingJob) {
+function useTitle({ title, status, goalDraft }: GoalAiDraftPendingJob) {
+  const t = useT();
   const ownText = useOwnText();
+  if (status === 'failed') return t('生成草案');
   const name = WORKING.exec(title)?.[1];
   if (goalDraft?.title) return goalDraft.title;
   return name ? ownText('“{{name}}”正在努力规划中', { name }) : title;

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { useT } from '@/core/texts/use-texts';
-import { Pressable, Text, UI_SHADOW, UI_TINTS } from '@/ui';
+import { Pressable, Text, UI_COLORS, UI_SHADOW, UI_TINTS } from '@/ui';
 import { startDraftJob } from '../jobs/draft-job';
 import type { GoalTalk } from './goal-talk';
 import { useGoalTalkState } from './use-goal-talk';
@@ -15,15 +15,19 @@ export function GenerateButton({ talk }: { talk: GoalTalk }) {
     ({ busy, loading, partner, messages }) =>
       !busy && !loading && !!partner && messages.some(({ role }) => role === 'user'),
   );
+  const label = t('生成草案');
+  // The companion names it once all is said: then it's the next step.
+  const isNext = useGoalTalkState(
+    talk,
+    ({ messages, draft }) => !draft.trim() && !!messages.at(-1)?.content.includes(label),
+  );
   return (
     <Pressable
       disabled={!isReady}
       onPress={() => void startDraftJob(talk)}
-      style={[styles.button, !isReady && styles.disabled]}
+      style={[styles.button, isNext && styles.next, !isReady && styles.disabled]}
     >
-      <Text bold>
-        {progress === null ? t('生成草案') : `${t('生成草案')} ${Math.round(progress)}%`}
-      </Text>
+      <Text bold>{progress === null ? label : `${label} ${Math.round(progress)}%`}</Text>
     </Pressable>
   );
 }
@@ -38,5 +42,6 @@ const styles = StyleSheet.create({
     backgroundColor: UI_TINTS.gift,
     ...UI_SHADOW.sm,
   },
+  next: { backgroundColor: UI_COLORS.accent },
   disabled: { opacity: 0.48 },
 });

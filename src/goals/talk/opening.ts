@@ -1,5 +1,5 @@
 import { setJson } from '@/core/storage';
-import { t } from '@/core/texts';
+import { getCurrentLanguage, t } from '@/core/texts';
 import { beginAnew, changeItem, type GoalTalk, keyOf } from './goal-talk';
 import { keptTalk } from './keeping';
 import { chatMessage } from './messages';
@@ -42,7 +42,12 @@ async function streamOpeningLine(
 ): Promise<string> {
   let text = '';
   const { reply } = await server.goalAiDialogueStream(
-    { soulId: state.getState().partner!.id, generateDraft: false, messages: [] },
+    {
+      soulId: state.getState().partner!.id,
+      generateDraft: false,
+      messages: [],
+      language: getCurrentLanguage(),
+    },
     {
       onDelta(piece) {
         text += piece;

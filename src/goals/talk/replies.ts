@@ -1,5 +1,5 @@
 import type { GoalAiDialogueResult, GoalMessage } from '@/core/api/goals';
-import { t } from '@/core/texts';
+import { getCurrentLanguage, t } from '@/core/texts';
 import { pause } from '@/core/waiting';
 import { ageOf, changeItem, type GoalTalk, HEARD_AT_MOST } from './goal-talk';
 import { type ChatDraft, chatMessage, draftsOf, genItemId } from './messages';
@@ -47,6 +47,7 @@ async function streamReply(
       soulId: state.getState().partner!.id,
       generateDraft: false,
       messages: messages.slice(-HEARD_AT_MOST),
+      language: getCurrentLanguage(),
     },
     {
       onDelta(piece) {
@@ -87,6 +88,7 @@ export async function requestReply(
     soulId: talk.state.getState().partner!.id,
     generateDraft,
     messages: messages.slice(-HEARD_AT_MOST),
+    language: getCurrentLanguage(),
   });
   if (!isOld()) appendReply(talk, result, generateDraft);
   return result;
