@@ -82,6 +82,18 @@ describe('with a language model', () => {
     return who.asks<GoalAiDialogueResult>('/zorbel/goal/ai/dialogue', turn);
   };
 
+  test('it leads the talk, but not where somebody could be hurt', async () => {
+    const who = await person();
+    const says = (text: string) =>
+      who.asks<GoalAiDialogueResult>('/zorbel/goal/ai/dialogue', {
+        soulId: 5000,
+        messages: [user(text)],
+      });
+    model.plays(answers('哪天考？'));
+    expect(await says('我想考过雅思')).toEqual({ reply: '哪天考？' });
+    expect((await says('我想断食减肥')).reply).toMatch(/医生/);
+  });
+
   test('its plan is taken as long as every step can still be done', async () => {
     model.plays(answers(JSON.stringify(draft('2999-05-01'))));
     expect(await ask()).toMatchObject({

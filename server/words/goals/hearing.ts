@@ -38,7 +38,8 @@ const closed = (text: string) =>
 /** Whoever writes Chinese in an English app is answered in Chinese, and the other way round. */
 function tongueOf(written: string[], language: string): Tongue {
   const all = written.join(' ');
-  if (/\p{Script=Han}/u.test(all)) return 'chinese';
+  const isJapanese = language.startsWith('ja') || /[\u3040-\u30ff]/.test(all);
+  if (/\p{Script=Han}/u.test(all)) return isJapanese ? 'english' : 'chinese';
   const words = all.match(/[a-z]{2,}/gi)?.length ?? 0;
   return words < 3 && language.startsWith('zh') ? 'chinese' : 'english';
 }

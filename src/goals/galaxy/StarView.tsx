@@ -134,7 +134,7 @@ const Label = memo(function Label({ star, chosen }: { star: Star; chosen: boolea
 const LABEL = 112;
 
 /** Roughly: to measure 46 of them would take longer than the screen does to open. */
-const widthOf = (title: string) => title.replace(/\p{Script=Han}/gu, 'ww').length * 5.6;
+const widthOf = (title: string) => title.replace(/[\u3000-\ud7ff]/g, 'ww').length * 5.6;
 
 const Touch = memo(function Touch({
   star,

@@ -7,7 +7,7 @@ import { useT } from '@/core/texts/use-texts';
 import { Avatar, Bubble, Card, Text, UI_COLORS } from '@/ui';
 import { GOAL_CREATOR_AVATAR_URI } from '../goal-creator';
 import type { GoalTalk } from './goal-talk';
-import type { ChatDraft, ChatMessage, GoalChatItem } from './messages';
+import { type ChatDraft, type ChatMessage, DRAFT_BUTTON, type GoalChatItem } from './messages';
 import { useGoalTalkState } from './use-goal-talk';
 
 interface ChatRowProps {
@@ -42,10 +42,12 @@ function Portrait({ talk }: { talk: GoalTalk }) {
 
 /** What came whole is read as if it were being said. */
 function Growing({ talk, item }: { talk: GoalTalk; item: ChatMessage }) {
+  const t = useT();
   const shown = useGoalTalkState(talk, ({ revealing }) =>
     revealing?.id === item.id ? revealing.shown : undefined,
   );
-  return <Bubble text={item.content.slice(0, shown)} />;
+  const text = item.content.replace(DRAFT_BUTTON, t('生成草案'));
+  return <Bubble text={text.slice(0, shown)} />;
 }
 
 const STEP_MS = 300;

@@ -3,6 +3,7 @@ import { useT } from '@/core/texts/use-texts';
 import { Pressable, Text, UI_COLORS, UI_SHADOW, UI_TINTS } from '@/ui';
 import { startDraftJob } from '../jobs/draft-job';
 import type { GoalTalk } from './goal-talk';
+import { DRAFT_BUTTON } from './messages';
 import { useGoalTalkState } from './use-goal-talk';
 
 /** Lays out the plan for what was said. */
@@ -19,7 +20,7 @@ export function GenerateButton({ talk }: { talk: GoalTalk }) {
   // The companion names it once all is said: then it's the next step.
   const isNext = useGoalTalkState(
     talk,
-    ({ messages, draft }) => !draft.trim() && !!messages.at(-1)?.content.includes(label),
+    ({ messages, draft }) => !draft.trim() && DRAFT_BUTTON.test(messages.at(-1)?.content ?? ''),
   );
   return (
     <Pressable

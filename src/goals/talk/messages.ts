@@ -30,6 +30,9 @@ export const chatMessage = (role: GoalMessage['role'], content = ''): ChatMessag
 /** Ids of people and companions are numbers above 0. */
 export const idOf = (value: unknown) => Number(value) || null;
 
+/** The companion knows the button in two languages; people see it in theirs. */
+export const DRAFT_BUTTON = /生成草案|Generate Draft/;
+
 // What was stored may be old, broken or half written.
 
 export const normalizeStoredMessages = (stored: unknown): GoalMessage[] =>
