@@ -38,11 +38,19 @@ const ASKED_AT_MOST = 2;
 const beginning: Talk = { asked: { until: 0, time: 0, where: 0 }, says: ['opening'] };
 
 /** All that the user wrote is heard anew each time, so what was said already is never asked. */
-export const talkOf = (messages: string[], tongue: Tongue, today: string) =>
-  messages.reduce<Talk>(
-    (talk, text) => answered(talk, { text: text.trim(), tongue, today }),
-    beginning,
-  );
+export const talkOf = (messages: string[], tongue: Tongue, today: string, days: string[] = []) =>
+  messages.reduce<Talk>((talk, text, i) => {
+    const hearing = { text: text.trim(), tongue, today: days[i] ?? today };
+    return withFixedDate(answered(talk, hearing), hearing, today);
+  }, beginning);
+
+/** Whoever comes back on Monday still means the Friday that was "next" last week. */
+function withFixedDate(talk: Talk, { tongue, today: then }: Hearing, today: string): Talk {
+  const { said } = talk;
+  const date = said && then !== today ? dateOf(said, tongue, then) : undefined;
+  if (!said || !date || date.day === dateOf(said, tongue, today)?.day) return talk;
+  return { ...talk, said: { ...said, until: date.day } };
+}
 
 function answered(talk: Talk, hearing: Hearing): Talk {
   const { text, tongue } = hearing;

@@ -1,4 +1,4 @@
-import { briefOf } from './brief';
+import { briefOf, dateOf } from './brief';
 import { addDays } from './days';
 import { draftOf } from './draft';
 import type { Tongue } from './knowledge';
@@ -37,3 +37,11 @@ test.each(talks.map((talk) => [talk.talk.find(({ user }) => user)?.user, talk] a
     expect(told).toEqual(steps);
   },
 );
+
+test.each([
+  ['下周五考雅思', '2026-03-20'],
+  ['六月考雅思', '2026-06-01'],
+])('“%s” means the same day when the talk goes on later', (goal, day) => {
+  const { said } = talkOf([goal, '每天半小时'], 'chinese', '2026-03-16', [TODAY, '2026-03-16']);
+  expect(dateOf(said!, 'chinese', '2026-03-16')?.day).toBe(day);
+});

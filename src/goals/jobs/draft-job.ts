@@ -71,13 +71,13 @@ async function makeDraft(talk: GoalTalk, isOld: () => boolean) {
 
     const progress = normalizeProgress(made.progress, 10);
     followed.add(jobId);
-    await removeGoalAiDraftPendingJob(localId);
     await upsertGoalAiDraftPendingJob({
       jobId,
       ...job,
       status: statusOf(made) || 'queued',
       progress,
     });
+    await removeGoalAiDraftPendingJob(localId); // last: an app that is killed here finds its job
     tell(progress);
     const end =
       (await endedAs(jobId, made, progress)) ??
@@ -107,7 +107,7 @@ async function askPlainly(
   await upsertGoalAiDraftPendingJob({ jobId, status: 'running', progress: 20 });
   await pause(RETRY_MS);
   try {
-    await keepDraft(jobId, await requestReply(talk, messages, true));
+    await keepDraft(jobId, await requestReply(talk, { messages, generateDraft: true, isOld }));
   } catch {
     await failJob(jobId, FAILED_TEXT, 20);
     if (isOld()) return;
