@@ -32,10 +32,14 @@ export async function startDraftJob(talk: GoalTalk) {
   const isOld = ageOf(talk);
   try {
     await resumeDraftJobs(talk.server);
-    if ((await ownDraftJobs()).some(isUnderWay)) {
-      return alert(t('提示'), t('当前有目标计划生成中，请稍候'));
+    const jobs = await ownDraftJobs();
+    if (jobs.some(isUnderWay)) return alert(t('提示'), t('当前有目标计划生成中，请稍候'));
+    const { partner } = state.getState();
+    if (!partner) return alert(t('请先选择角色'));
+    // Another try takes the place of the one that failed.
+    for (const { jobId, soulId, status } of jobs) {
+      if (status === 'failed' && soulId === partner.id) await removeGoalAiDraftPendingJob(jobId);
     }
-    if (!state.getState().partner) return alert(t('请先选择角色'));
     await makeDraft(talk, isOld);
   } catch {
     alert(t(FAILED_TEXT)); // the phone's storage is full

@@ -111,10 +111,10 @@ export async function adopt(review: Review) {
   }
 }
 
+/** What began earlier is seen today. */
 function firstDayOf(plans: EditablePlanDraft[]) {
   const [first = ''] = plans.map(({ date }) => normalizeDateValue(date)).sort();
-  const today = formatDate(new Date());
-  return first > today ? first : today;
+  return [first, formatDate(new Date())].sort()[1]!;
 }
 
 async function makePlan({ server, soulId }: Review, goalId: Id, plan: EditablePlanDraft) {
