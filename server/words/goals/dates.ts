@@ -183,5 +183,5 @@ const UNITS: Record<string, number | 'month' | 'year'> = {
     week: 7,
     fortnight: 14,
   },
-  ...{ 月: 'month', 个月: 'month', month: 'month', 年: 'year', year: 'year' },
+  ...{ 月: 'month', 个月: 'month', 个多月: 'month', month: 'month', 年: 'year', year: 'year' },
 };

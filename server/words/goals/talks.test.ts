@@ -1,4 +1,6 @@
 import { briefOf, dateOf } from './brief';
+import { budgetIn } from './budget';
+import { dateIn } from './dates';
 import { addDays } from './days';
 import { draftOf } from './draft';
 import type { Tongue } from './knowledge';
@@ -44,4 +46,20 @@ test.each([
 ])('“%s” means the same day when the talk goes on later', (goal, day) => {
   const { said } = talkOf([goal, '每天半小时'], 'chinese', '2026-03-16', [TODAY, '2026-03-16']);
   expect(dateOf(said!, 'chinese', '2026-03-16')?.day).toBe(day);
+});
+
+test.each([
+  ['大概两三个月', '2026-06-11'],
+  ['三个多月', '2026-06-11'],
+  ['下下个月', '2026-05-11'],
+])('“%s” is a date too', (text, day) => expect(dateIn(text, TODAY, 'chinese')?.day).toBe(day));
+
+test.each([
+  ['每天1.5小时', 'chinese', 90],
+  ['1.5h daily', 'english', 90],
+  ['每天30min', 'chinese', 30],
+  ['一三五晚上1h', 'chinese', 60],
+  ['周一三五半小时', 'chinese', 30],
+] as const)('“%s” is no more than that', (text, tongue, minutes) => {
+  expect(budgetIn(text, tongue)?.days?.get(1)).toBe(minutes);
 });
