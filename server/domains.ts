@@ -7,6 +7,7 @@ export { completions } from './completions';
 export { config } from './config';
 export { dialogue } from './dialogue';
 export { diary } from './diary';
+export { exams } from './exams';
 export { files } from './files';
 export { goalTalks } from './goal-talks';
 export { goals } from './goals';

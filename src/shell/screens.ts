@@ -136,11 +136,17 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/learning/StoryLearningScreen')).StoryLearningScreen,
   ),
 
-  LectureQuiz: PlainPage,
+  LectureQuiz: lazyScreen(
+    async () => (await import('@/learning/exams/LectureQuizScreen')).LectureQuizScreen,
+  ),
 
-  LectureExamList: PlainPage,
+  LectureExamList: lazyScreen(
+    async () => (await import('@/learning/exams/LectureExamListScreen')).LectureExamListScreen,
+  ),
 
-  LectureWrongBook: PlainPage,
+  LectureWrongBook: lazyScreen(
+    async () => (await import('@/learning/exams/LectureWrongBookScreen')).LectureWrongBookScreen,
+  ),
 
   // Mine
   SelfProfile: lazyScreen(
