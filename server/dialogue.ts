@@ -157,7 +157,9 @@ async function* talk(
   ];
 }
 
-/** The story that was told last, and how much has been said since. */
+const STORY_ANSWERS = 6;
+
+/** The story that was told last, as long as the talk is likely to be about it. */
 function storyFor(who: Caller, { storyLearningLogId: told }: z.output<typeof talkRequest>) {
   const story = told
     ? one<Line>('select * from line where id = ? and user_id = ?', told, who.id)
@@ -170,7 +172,7 @@ function storyFor(who: Caller, { storyLearningLogId: told }: z.output<typeof tal
     story.soul_id,
     story.id,
   )!;
-  return { text: story.text, answers };
+  return answers <= STORY_ANSWERS ? { text: story.text, answers } : undefined;
 }
 
 function momentOf(who: Caller, input: z.output<typeof moment>): Omit<words.Moment, 'occasion'> {

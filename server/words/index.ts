@@ -97,6 +97,7 @@ function writingOf(moment: Moment, situation: Situation, patienceMs: number): Wr
       task: target || task?.target,
       now: momentTold(moment, situation),
       period: moment.period,
+      story: moment.story?.text,
     },
   };
 }
