@@ -163,9 +163,10 @@ test.each([
     model.plays((say, answer, asked) => {
       const task = asked.messages.at(-1)!.content;
       const options = [...task.matchAll(/"options":(\[[^\]]*\])/g)].map(([, list]) =>
-        (JSON.parse(list!) as string[]).findIndex((option) => option.startsWith('第')),
+        JSON.parse(list!),
       );
-      const reply = options.length ? { answers: options.map((right) => [right]) } : { questions };
+      const answers = options.map((of: string[]) => of.filter((option) => option.startsWith('第')));
+      const reply = options.length > 0 ? { answers } : { questions };
       says(JSON.stringify(reply))(say, answer, asked);
     });
     const exam = await who.begins();

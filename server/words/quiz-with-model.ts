@@ -32,10 +32,8 @@ const written = z.object({
 });
 const solved = z.object({
   answers: z
-    .array(z.array(z.number()))
-    .describe(
-      'For each question, in order, the indexes of all options that the material bears out',
-    ),
+    .array(z.array(z.string()))
+    .describe('For each question, in order, all of its options that the material bears out'),
 });
 
 const WRITE =
@@ -96,9 +94,10 @@ export async function quizWithModel(userId: number, wish: QuizWish) {
     data: { material, questions: sound.map(({ question, options }) => ({ question, options })) },
     schema: solved,
   });
-  const borne = sound.filter(
-    ({ answerIndex }, i) => String(solution?.answers[i]) === String(answerIndex),
-  );
+  const borne = sound.filter(({ options, answerIndex }, i) => {
+    const answers = solution?.answers[i] ?? [];
+    return answers.length === 1 && bare(answers[0]!) === bare(options[answerIndex]!);
+  });
 
   const isNew = ({ fact }: Question) => !wish.missed.some((each) => each.fact === fact);
   const fresh = shuffled(borne.filter(isNew), chance).slice(0, wish.count);

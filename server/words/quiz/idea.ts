@@ -47,6 +47,8 @@ export interface Idea extends Omit<Question, 'options' | 'answerIndex'> {
 const MOST_WRONG = 3;
 const FEWEST_WRONG = 2;
 const ALIKE = 0.34;
+/** In so many words a number no longer gives itself away. */
+const SENTENCE = 7;
 
 export const bare = (text: string) => text.toLowerCase().replace(/[\s\p{P}]/gu, '');
 
@@ -71,7 +73,7 @@ function goTogether(one: string, other: string, alike: number) {
     b !== '' &&
     !a.includes(b) &&
     !b.includes(a) &&
-    hasNumber(one) === hasNumber(other) &&
+    (hasNumber(one) === hasNumber(other) || sizeOf(one) > SENTENCE) &&
     !numbersIn(one).some((number) => numbersIn(other).includes(number)) &&
     (isName || likeness(one, other) <= alike)
   );

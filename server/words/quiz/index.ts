@@ -32,7 +32,7 @@ export function quizFrom({ blocks, seed, count, asked, missed }: QuizWish) {
   const ideas = ideasIn(stretchesOf(matterOf(blocks), MOST_SIGNS, chance));
   return {
     again: missed.map((question) => variantOf(question, ideas, chance)),
-    fresh: chosen(ideas, chance, count, [...asked, ...missed.map(({ fact }) => fact)]),
+    fresh: chosen(ideas, chance, { count, asked, missed }),
   };
 }
 
@@ -63,7 +63,11 @@ function variantOf(missed: Question, ideas: Idea[], chance: Chance): Question {
 const TOLD_ALREADY = 0.5;
 
 /** The worthiest first, kinds and sections mixed, and none that gives another one's answer. */
-function chosen(ideas: Idea[], chance: Chance, count: number, asked: string[]): Question[] {
+function chosen(
+  ideas: Idea[],
+  chance: Chance,
+  { count, asked, missed }: Pick<QuizWish, 'count' | 'asked' | 'missed'>,
+): Question[] {
   const taken: Idea[] = [];
   const questions: Question[] = [];
   const times = (items: unknown[], item: unknown) => items.filter((each) => each === item).length;
@@ -86,7 +90,7 @@ function chosen(ideas: Idea[], chance: Chance, count: number, asked: string[]): 
       ) -
     2 * times(asked, fact);
   const tellsAnother = (idea: Idea) =>
-    taken.some(
+    [...missed, ...taken].some(
       (other) =>
         other.fact === idea.fact || likeness(other.explanation, idea.explanation) > TOLD_ALREADY,
     );

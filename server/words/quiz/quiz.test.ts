@@ -40,17 +40,25 @@ test.each(['工业革命.md', 'geology.csv', '光合作用.pptx'])(
   },
 );
 
-test('what was missed is asked for in another way', async () => {
-  const blocks = await blocksOf('geology.csv');
-  const wish = { blocks, seed: 1, count: 5, asked: [], missed: [] };
-  const { fresh } = quizFrom(wish);
-  const next = quizFrom({ ...wish, seed: 2, asked: fresh.map(({ fact }) => fact), missed: fresh });
-  expect(next.again.map(({ fact }) => fact)).toEqual(fresh.map(({ fact }) => fact));
-  const asTold = ({ question, options }: (typeof fresh)[number]) => question + options.join();
-  expect(next.again.map(asTold)).not.toEqual(fresh.map(asTold));
-  const again = next.fresh.filter(({ fact }) => fresh.some((known) => known.fact === fact));
-  expect(again).toEqual([]);
-});
+test.each(['geology.csv', '工业革命.md'])(
+  'what was missed about %s is asked for once, in another way',
+  async (name) => {
+    const blocks = await blocksOf(name);
+    const wish = { blocks, seed: 1, count: 5, asked: [], missed: [] };
+    const { fresh } = quizFrom(wish);
+    const next = quizFrom({
+      ...wish,
+      seed: 2,
+      asked: fresh.map(({ fact }) => fact),
+      missed: fresh,
+    });
+    expect(next.again.map(({ fact }) => fact)).toEqual(fresh.map(({ fact }) => fact));
+    const asTold = ({ question, options }: (typeof fresh)[number]) => question + options.join();
+    expect(next.again.map(asTold)).not.toEqual(fresh.map(asTold));
+    const again = next.fresh.filter(({ fact }) => fresh.some((known) => known.fact === fact));
+    expect(again).toEqual([]);
+  },
+);
 
 const asked = (source: string) =>
   ideasIn(matterOf(blocksOfMarkdown(source))).flatMap((idea) => {

@@ -4,7 +4,7 @@ import { rivalsIn } from './kin';
 import type { Matter } from './matter';
 import { turned } from './turned';
 
-const WRONG = 3;
+const FEWEST_WRONG = 2;
 /** Says something only together with its neighbours. */
 const LEANS_INSIDE = /\b(?:(?:why|when|how(?: \w+)?) it|there|therefore|this|such|here)\b|这|因此/i;
 
@@ -18,14 +18,14 @@ export function ideasFromStatements({ facts, chinese, text: all, sentences }: Ma
       const wrong = turned(sentence.text, rivals, chinese);
       return wrong && !all.includes(wrong) ? [{ ...sentence, wrong }] : [];
     });
-  if (statements.length <= WRONG) return [];
+  if (statements.length <= FEWEST_WRONG) return [];
   return statements.map(({ text, at, worth }) => ({
     form: 'agrees' as const,
     fact: text,
     question: chinese ? '下面哪一句与材料相符？' : 'Which statement agrees with the material?',
     right: text,
     pool: statements.filter((other) => other.text !== text).map(({ wrong }) => wrong),
-    fewest: WRONG,
+    fewest: FEWEST_WRONG,
     others: Object.fromEntries(statements.map((other) => [other.wrong, other.text])),
     explanation: text,
     at,

@@ -34,10 +34,15 @@ const NUMBER = {
     /(?<![\d.,第（(～~—-])\d+(?=\s?(?:年(?!代|级)|万|亿|个|%|克|天|小时|分钟|℃|倍|米|公里))/g,
 };
 
+/** What is roughly so was roughly so before. */
+const ROUGHLY =
+  /大约|约|左右|只有|将近|\b(?:about|around|roughly|only|nearly|some|over|under|still)\b/i;
+
 function withOtherNumber(sentence: string, chinese: boolean) {
   const numbers = [...sentence.matchAll(NUMBER[chinese ? 'chinese' : 'english'])];
   const [number] = numbers;
-  if (!number || numbers.length > 1 || sentence.match(/\d+/g)?.length !== 1) return;
+  const isAlone = numbers.length === 1 && sentence.match(/\d+/g)?.length === 1;
+  if (!number || !isAlone || ROUGHLY.test(sentence)) return;
   const value = Number(number[0]);
   const isYear = value > 999 && value < 2100;
   const other = isYear ? value - 60 : value >= 4 ? Math.round(value / 2) : value + 3;

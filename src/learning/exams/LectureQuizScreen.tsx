@@ -1,11 +1,21 @@
-import { useEffect, useMemo, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import * as api from '@/core/api';
 import { useAuth } from '@/core/auth';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
-import { Button, ButtonRow, Card, Chip, FlatScreen, Loading, showAlert, Text } from '@/ui';
+import {
+  Button,
+  ButtonRow,
+  Card,
+  Chip,
+  FlatScreen,
+  Loading,
+  showAlert,
+  Text,
+  UI_SPACE,
+} from '@/ui';
 import { ProgressBar } from '../ProgressBar';
 import { MaterialTitle } from './MaterialTitle';
 import { QuestionCard } from './QuestionCard';
@@ -42,6 +52,11 @@ export function LectureQuizScreen({ route }: ScreenProps<'LectureQuiz'>) {
   }, [quiz]);
 
   const { exam, loading } = useStore(state);
+  const submitted = hasSubmitted(exam);
+  const page = useRef<ScrollView>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the score stands at the top
+  useEffect(() => page.current?.scrollTo({ y: 0 }), [submitted]);
+
   const shown = loading
     ? 'loading'
     : isGenerating(exam)
@@ -51,23 +66,27 @@ export function LectureQuizScreen({ route }: ScreenProps<'LectureQuiz'>) {
         : 'quiz';
   return (
     <FlatScreen title={t('测验')} bottom={shown === 'quiz' && <QuizActions quiz={quiz} />}>
-      <MaterialTitle title={materialTitle} />
-      {shown === 'loading' && <Loading label={t('加载中...')} />}
-      {shown === 'generating' && (
-        <Card style={styles.card}>
-          <Loading />
-          <ProgressBar label={t('正在生成测验')} percent={percentOf(exam)} />
-        </Card>
+      {(room) => (
+        <ScrollView ref={page} contentContainerStyle={[styles.page, room]}>
+          <MaterialTitle title={materialTitle} />
+          {shown === 'loading' && <Loading label={t('加载中...')} />}
+          {shown === 'generating' && (
+            <Card style={styles.card}>
+              <Loading />
+              <ProgressBar label={t('正在生成测验')} percent={percentOf(exam)} />
+            </Card>
+          )}
+          {shown === 'failed' && (
+            <Card style={styles.card}>
+              <Text kind="title" role="heading">
+                {t('生成小测失败')}
+              </Text>
+              <Text tone="secondary">{getFailure(exam)}</Text>
+            </Card>
+          )}
+          {shown === 'quiz' && <Questions quiz={quiz} />}
+        </ScrollView>
       )}
-      {shown === 'failed' && (
-        <Card style={styles.card}>
-          <Text kind="title" role="heading">
-            {t('生成小测失败')}
-          </Text>
-          <Text tone="secondary">{getFailure(exam)}</Text>
-        </Card>
-      )}
-      {shown === 'quiz' && <Questions quiz={quiz} />}
     </FlatScreen>
   );
 }
@@ -136,7 +155,8 @@ function QuizActions({ quiz }: { quiz: Quiz }) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 12 },
+  page: { flexGrow: 1, gap: UI_SPACE.md },
+  card: { gap: UI_SPACE.sm },
   head: {
     minHeight: 26,
     flexDirection: 'row',
