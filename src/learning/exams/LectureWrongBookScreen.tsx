@@ -13,6 +13,7 @@ import { WrongAnswerCard } from './WrongAnswerCard';
 import {
   createWrongBookState,
   loadWrongBook,
+  openTab,
   type WrongBook,
   type WrongBookTab,
 } from './wrong-book';
@@ -34,10 +35,7 @@ export function LectureWrongBookScreen({ route }: ScreenProps<'LectureWrongBook'
   );
   const { tab, entries, loading, refreshing } = useStore(state);
 
-  useFocusEffect(
-    // biome-ignore lint/correctness/useExhaustiveDependencies: each tab has entries of its own
-    useCallback(() => void loadWrongBook(book), [book, tab]),
-  );
+  useFocusEffect(useCallback(() => void loadWrongBook(book), [book]));
 
   const nothing: Record<WrongBookTab, string> = {
     NEEDS_REVIEW: `${t('暂无错题')}\n${t('提交测验后，答错的题会出现在这里')}`,
@@ -59,7 +57,7 @@ export function LectureWrongBookScreen({ route }: ScreenProps<'LectureWrongBook'
                   { value: 'REINFORCING', label: t('待巩固') },
                 ]}
                 value={tab}
-                onChange={(next) => state.setState({ tab: next })}
+                onChange={(next) => openTab(book, next)}
               />
             </View>
           }

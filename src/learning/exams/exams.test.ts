@@ -18,7 +18,7 @@ import {
   getStatusLabel,
   normalizeOptions,
 } from './records';
-import { createWrongBookState, loadWrongBook, type WrongBook } from './wrong-book';
+import { createWrongBookState, loadWrongBook, openTab, type WrongBook } from './wrong-book';
 
 beforeAll(() => changeLanguage('zh-CN'));
 
@@ -190,12 +190,12 @@ test('a slow answer for one tab of the book never shows under the other', async 
     material: { materialId: 3 },
   };
   const first = loadWrongBook(book);
-  book.state.setState({ tab: 'REINFORCING' });
-  const second = loadWrongBook(book);
+  openTab(book, 'REINFORCING');
   answers.NEEDS_REVIEW!({ questions: ['old' as never] });
   await first;
   expect(book.state.getState()).toMatchObject({ entries: [], loading: true });
   answers.REINFORCING!({ questions: ['new' as never] });
-  await second;
+  await null;
+  await null;
   expect(book.state.getState()).toMatchObject({ entries: ['new'], loading: false });
 });

@@ -47,3 +47,9 @@ export async function loadWrongBook(
   }
   if (isCurrent()) state.setState({ loading: false, refreshing: false });
 }
+
+export function openTab(book: WrongBook, tab: WrongBookTab) {
+  if (book.state.getState().tab === tab) return;
+  book.state.setState({ tab });
+  void loadWrongBook(book);
+}
