@@ -62,7 +62,7 @@ export const wrongAnswers = (
   });
 
 /** What is right, and what the text says of the answer that was taken for it. */
-const explained = (right: string, taken = '') => [right, taken].filter(Boolean).join('\n');
+const explained = (right: string, taken = '') => [right, taken].filter(Boolean).join('\n\n');
 
 /**
  * Keeps in the book what wasn't known. Known once it is to be reinforced, known twice it is

@@ -24,21 +24,24 @@ export function ExamCard({ exam, number, onPress }: ExamCardProps) {
   ];
   return (
     <Card onPress={onPress} style={styles.card}>
-      <View style={styles.words}>
-        <Text kind="title">{t('第{{var0}}次测验', { var0: number })}</Text>
-        <Text kind="caption" tone="secondary" lines={1}>
-          {told.filter(Boolean).join(' · ')}
+      <View style={styles.head}>
+        <Text kind="title" lines={1} style={styles.title}>
+          {t('第{{var0}}次测验', { var0: number })}
         </Text>
+        <Pill
+          label={getStatusLabel(exam)}
+          look={isGenerating(exam) ? 'waiting' : isFailed(exam) ? 'failed' : 'ready'}
+        />
       </View>
-      <Pill
-        label={getStatusLabel(exam)}
-        look={isGenerating(exam) ? 'waiting' : isFailed(exam) ? 'failed' : 'ready'}
-      />
+      <Text kind="caption" tone="secondary" lines={1}>
+        {told.filter(Boolean).join(' · ')}
+      </Text>
     </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.sm },
-  words: { flex: 1, gap: UI_SPACE.xxs },
+  card: { gap: UI_SPACE.xs },
+  head: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.sm },
+  title: { flex: 1 },
 });

@@ -83,8 +83,15 @@ function Option({ text, chosen, mark, onPress }: OptionProps) {
 
 const styles = StyleSheet.create({
   card: { gap: UI_SPACE.sm },
-  head: { flexDirection: 'row', alignItems: 'flex-start', gap: UI_SPACE.xs },
-  question: { flex: 1 },
+  // Where the badge leaves too little room for the question, it stands above it.
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap-reverse',
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+    gap: UI_SPACE.xs,
+  },
+  question: { flexGrow: 1, flexShrink: 1, flexBasis: 240 },
   options: { gap: UI_SPACE.xs },
   option: {
     minHeight: 48,
