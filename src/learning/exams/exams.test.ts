@@ -8,7 +8,15 @@ import {
   loadExams,
   openExam,
 } from './exam-list';
-import { chooseOption, createQuizState, loadQuiz, type Quiz, retakeQuiz, submitQuiz } from './quiz';
+import {
+  chooseOption,
+  createQuizState,
+  followQuiz,
+  loadQuiz,
+  type Quiz,
+  retakeQuiz,
+  submitQuiz,
+} from './quiz';
 import {
   getAnswerIndex,
   getOptionLabel,
@@ -174,6 +182,22 @@ test('what can’t be submitted stays chosen', async () => {
   await submitQuiz(quiz);
   expect(alerts).toEqual(['提交失败']);
   expect(state.getState()).toMatchObject({ answers: [0, 0], submitting: false });
+});
+
+test('polls without a network leave one alert to close, and the next after it', async () => {
+  jest.useFakeTimers();
+  const { quiz, alerts, state } = quizOf(exam({ status: 'GENERATING', progress: 40 }));
+  const end = followQuiz(quiz);
+  await loadQuiz(quiz);
+  quiz.server.getLectureExamStatus = noNetwork;
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(alerts).toEqual(['加载失败']);
+  state.setState({ alerted: false });
+  await jest.advanceTimersByTimeAsync(2500);
+  end();
+  expect(alerts).toHaveLength(2);
+  expect(state.getState().exam).toMatchObject({ progress: 40 });
+  jest.useRealTimers();
 });
 
 test('a slow answer for one tab of the book never shows under the other', async () => {

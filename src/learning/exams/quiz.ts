@@ -17,6 +17,8 @@ export interface QuizState {
   answers: Answers;
   loading: boolean;
   submitting: boolean;
+  /** Somebody is just being told that it can't be loaded. */
+  alerted: boolean;
 }
 
 export interface Quiz {
@@ -27,7 +29,13 @@ export interface Quiz {
 }
 
 export const createQuizState = () =>
-  createStore<QuizState>(() => ({ exam: null, answers: [], loading: true, submitting: false }));
+  createStore<QuizState>(() => ({
+    exam: null,
+    answers: [],
+    loading: true,
+    submitting: false,
+    alerted: false,
+  }));
 
 export const questionsOf = ({ exam }: Pick<QuizState, 'exam'>) => listOf(exam?.questions);
 
@@ -47,18 +55,27 @@ function apply(exam: LectureExam | null | undefined) {
 
 const none = (length: number): Answers => Array.from({ length }, () => null);
 
-export async function loadQuiz(
-  { state, server, alert, place }: Quiz,
-  { silent = false }: { silent?: boolean } = {},
-) {
+export async function loadQuiz(quiz: Quiz, { silent = false }: { silent?: boolean } = {}) {
+  const { state, server, place } = quiz;
   if (!silent) state.setState({ loading: true });
   try {
     const { exam } = await server.getLectureExamStatus(place);
     state.setState(apply(exam));
   } catch (error) {
-    alert(t('加载失败'), reasonOf(error));
+    tellFailure(quiz, error);
   }
   if (!silent) state.setState({ loading: false });
+}
+
+/** Asked every few seconds without a network, it would leave a pile of alerts to close. */
+function tellFailure({ state, alert }: Quiz, error: unknown) {
+  if (state.getState().alerted) return;
+  state.setState({ alerted: true });
+  const read = () => state.setState({ alerted: false });
+  alert(t('加载失败'), reasonOf(error), [{ text: t('确定'), onPress: read }], {
+    cancelable: true,
+    onDismiss: read,
+  });
 }
 
 /** While it is being made. Answers the function that ends it. */
