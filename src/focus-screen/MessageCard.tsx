@@ -1,27 +1,27 @@
 import { useEffect } from 'react';
 import { useOwnText, useT } from '@/core/texts/use-texts';
-import { announce, CompanionCard, useWindowSize } from '@/ui';
+import { announce, CompanionCard, isCompact, useSeat, useWindowSize } from '@/ui';
 import { openFocusDialoguePanel, StoryChip } from './dialogue';
+import type { Leaving } from './leaving';
 import { latestWords } from './preview';
-import { isCompact } from './stage';
-import { useSession } from './use-session';
-import { useStage } from './use-stage';
+import { useTable } from './use-session';
 
 /** What the companion said last; a tap opens the talk. */
-export function MessageCard() {
+export function MessageCard({ leaving }: { leaving?: Leaving }) {
   const t = useT();
   const ownText = useOwnText();
-  const { messageHeight } = useStage();
+  const { messageHeight } = useSeat();
   const compact = isCompact(useWindowSize().height);
-  const name = useSession(({ agent }) => agent?.nickname?.trim()) || t('角色');
-  const words = useSession(latestWords);
-  const typed = useSession(({ typing }) => typing?.text);
+  const name = useTable(({ agent }) => agent?.nickname?.trim()) || t('角色');
+  const words = useTable(latestWords);
+  const typed = useTable(({ typing }) => typing?.text);
   // Told as a whole, when the last letter stands there.
   useEffect(() => {
     if (typed) return () => announce(`${name}: ${typed}`);
   }, [typed, name]);
   return (
     <CompanionCard
+      leaving={leaving}
       name={name}
       words={words}
       lines={2}

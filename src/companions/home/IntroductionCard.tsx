@@ -1,25 +1,35 @@
 import { useAuth } from '@/core/auth';
 import { isSystemCopiedAgent, LOCAL_AVATAR } from '@/core/companion-kinds';
-import { useT } from '@/core/texts/use-texts';
+import { useOwnText, useT } from '@/core/texts/use-texts';
 import { Chip, CompanionCard, Loading, Text, useWindowSize } from '@/ui';
 import { isExpecting, shownCompanion } from './companion-list';
 import type { Home } from './home';
 import { WORD_LINES } from './stage';
 import { useHomeState } from './use-home';
 
+interface IntroductionCardProps {
+  home: Home;
+  leaving?: { words: number; card: number };
+}
+
 /** Who is shown, how close the two are, and what there is to know. */
-export function IntroductionCard({ home }: { home: Home }) {
+export function IntroductionCard({ home, leaving }: IntroductionCardProps) {
   const t = useT();
+  const ownText = useOwnText();
   const { token } = useAuth();
   const agent = useHomeState(home, shownCompanion);
   const expecting = useHomeState(home, isExpecting);
   const small = useWindowSize().height <= 700;
+  const said = useHomeState(home, (state) => state.said);
+  const failed = useHomeState(home, (state) => state.failed);
   if (token && expecting) return <Loading />;
 
   const guide =
     !token &&
     (!agent || agent.avatar === LOCAL_AVATAR || isSystemCopiedAgent(agent, t('小Zorbel')));
-  const ownWords = agent ? agent.brief || agent.intro || ' ' : t('暂无内容');
+  const offline = !!token && failed && ownText('网络打了个盹，我醒着呢。');
+  const described = agent ? agent.brief || agent.intro || ' ' : t('暂无内容');
+  const ownWords = (said && said.by === agent?.id && said.text) || offline || described;
 
   const open = () => {
     if (!token) home.navigate('Auth');
@@ -28,8 +38,13 @@ export function IntroductionCard({ home }: { home: Home }) {
   return (
     <CompanionCard
       large
+      leaving={leaving}
       name={
-        !token ? t('登录与角色一起进步🎉') : agent ? agent.nickname || t('小Zorbel') : t('创建')
+        !token
+          ? t('登录与角色一起进步🎉')
+          : agent
+            ? agent.nickname || t('小Zorbel')
+            : t(failed ? '小Zorbel' : '创建')
       }
       chip={
         token && agent?.favor != null ? (

@@ -1,4 +1,4 @@
-import { stageOf } from './stage';
+import { seatOf } from './seat';
 
 /** Heights as phones draw them: two lines of a task, the hill with the system's bar below it. */
 const phone = { top: 24, letters: 1, task: 130, hill: 158 };
@@ -14,9 +14,8 @@ test.each([
   ['a phone that lies on its side', { height: 375, task: 110 }, 58],
 ])('on %s the time is in sight', (_, own, horizon) => {
   const room = { ...phone, ...own };
-  const stage = stageOf(room);
-  const timeEnds =
-    stage.cards + (stage.companion ? stage.messageHeight + stage.gap : 0) + room.task;
+  const seat = seatOf(room);
+  const timeEnds = seat.cards + (seat.companion ? seat.messageHeight + seat.gap : 0) + room.task;
   expect(timeEnds).toBeLessThanOrEqual(room.height - room.hill);
-  expect(stage.horizon).toBe(horizon);
+  expect(seat.horizon).toBe(horizon);
 });

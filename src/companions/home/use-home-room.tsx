@@ -1,0 +1,36 @@
+import { useStore } from 'zustand';
+import { room, useRoom } from '@/ui';
+import { CompanionView } from './CompanionView';
+import { shownCompanion } from './companion-list';
+import type { Home } from './home';
+import type { homeStage } from './stage';
+import { useHomeState } from './use-home';
+
+interface HomeRoom {
+  width: number;
+  height: number;
+  light: Parameters<typeof useRoom>[1]['light'];
+  stage: ReturnType<typeof homeStage>;
+  isZorbel: boolean;
+}
+
+/** How the room is on home, and how far its table has gone from there for another screen. */
+export function useHomeRoom(home: Home, { width, height, light, stage, isZorbel }: HomeRoom) {
+  const agent = useHomeState(home, shownCompanion);
+  const streak = useHomeState(home, (state) => state.focusStatus?.streakDays ?? 0);
+  const { size, at } = stage.companion;
+  const scene = {
+    width,
+    height,
+    light,
+    horizon: stage.horizon,
+    window: stage.window,
+    view:
+      isZorbel || !agent ? undefined : <CompanionView key={agent.id} home={home} agent={agent} />,
+    vine: Math.min(12, streak),
+    companion: isZorbel ? { mood: 'softSmile' as const, size, x: at.x, feet: at.y } : undefined,
+  };
+  const here = useRoom('home', scene);
+  const horizon = useStore(room, (now) => now.scene?.horizon ?? stage.horizon);
+  return { scene, here, gone: here ? 0 : horizon - stage.horizon };
+}

@@ -1,0 +1,48 @@
+import { useStore } from 'zustand';
+import {
+  duskOf,
+  type Light,
+  room,
+  seatWindow,
+  useLight,
+  useRoom,
+  useSeat,
+  useWindowSize,
+} from '@/ui';
+import { useTalk } from './dialogue';
+import { doingOf, openLeaves } from './stage';
+import { useTable } from './use-session';
+import { useSight } from './use-sight';
+import { WindowView } from './WindowView';
+
+const moods = { talk: 'softSmile', work: 'reading', rest: 'asleep' } as const;
+
+/** It gets dark, and the lamp comes down, as soon as the work begins; a rest is a little morning. */
+export function useFocusRoom() {
+  const { width, height } = useWindowSize();
+  const daylight = useLight();
+  const { horizon, companion, feet } = useSeat();
+  const vine = useTable(openLeaves);
+  const doing = useTable(doingOf);
+  const sight = useSight();
+  const covered = useTalk(({ open }) => open);
+  const light: Light = { talk: daylight, work: 'lamp' as const, rest: 'morning' as const }[doing];
+
+  const here = useRoom('focus', {
+    width,
+    height,
+    light,
+    horizon,
+    window: seatWindow(width, horizon),
+    vine,
+    view: sight && <WindowView key="focus" {...sight} still={covered} />,
+    companion:
+      sight || companion === 0
+        ? undefined
+        : { mood: moods[doing], size: companion, x: width / 2, feet },
+    covered,
+  });
+  // While it makes way for the result, its things stand in the result's light.
+  const outside = useStore(room, ({ scene }) => (scene ? duskOf(scene) : 'day'));
+  return { here, doing, light, dusk: here ? duskOf({ light }) : outside };
+}

@@ -1,0 +1,20 @@
+import { useStore } from 'zustand';
+import { room } from './room-state';
+import { Scenery } from './Scenery';
+
+/** Lives behind the screens that stand in it, so that none of them begins with an empty picture. */
+export function Room() {
+  const { scene, seen, cuts, pokes, gesture } = useStore(room);
+  if (!scene) return null;
+  const { covered, ...shown } = scene;
+  const { companion } = shown;
+  return (
+    <Scenery
+      key={cuts}
+      {...shown}
+      companion={companion && gesture ? { ...companion, mood: gesture } : companion}
+      alive={seen && !covered}
+      pokes={pokes}
+    />
+  );
+}
