@@ -25,10 +25,10 @@ import {
   useEntrance,
   useInk,
   useInsets,
+  useLater,
   useSeat,
 } from '@/ui';
 import type { Leaving } from './leaving';
-import { useLater } from './use-later';
 import { useTable } from './use-session';
 
 interface ActionBarProps {
@@ -76,14 +76,15 @@ function MainButton() {
   const t = useT();
   const button = useTable(mainButtonOf);
   const countdown = useTable(({ stage }) => (stage.is === 'preparing' ? stage.countdown : 0));
-  const busy = useTable(({ stage }) => stage.is === 'starting');
+  const starting = useTable(({ stage }) => stage.is === 'starting');
   const checking = useTable(({ stage }) => stage.is === 'idle' && stage.checking);
-  const slow = useLater(checking, PATIENCE_MS) && checking;
+  const busy = checking || starting;
+  const slow = useLater(busy, PATIENCE_MS) && busy;
   const resting = useTable(({ stage }) => stage.is === 'resting');
   const label = {
     start: t('开始'),
     cancel: `${t('取消')} ${countdown}`,
-    starting: t('加载中...'),
+    starting: t('放弃'), // it will be that in a moment
     giveup: t('放弃'),
     finish: t('结束'),
   }[button];
@@ -92,14 +93,14 @@ function MainButton() {
       label={label}
       quiet={button !== 'start'}
       pale={resting}
-      busy={busy || slow}
-      onPress={pressMainButton}
+      busy={slow}
+      onPress={starting ? () => {} : pressMainButton}
     />
   );
 }
 
 /** A quick server needs no spinner. */
-const PATIENCE_MS = 200;
+const PATIENCE_MS = 400;
 
 /** Somebody who helps to begin, or to go on. */
 function KickstartEntry() {

@@ -11,6 +11,7 @@ import {
   pokeRoom,
   useEntrance,
   useInsets,
+  useLater,
   useRide,
   useSeat,
 } from '@/ui';
@@ -23,7 +24,6 @@ import { useSceneSound } from './scene-sound';
 import { SoundSettingSheet } from './sound-sheet/SoundSettingSheet';
 import { TaskCard } from './TaskCard';
 import { TargetSettingSheet } from './task-sheet/TargetSettingSheet';
-import { useLater } from './use-later';
 import { useFocusRoom } from './use-room';
 
 /** Where people spend their time: one companion, one task, and one button that says what is next. */

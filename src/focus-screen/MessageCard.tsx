@@ -11,7 +11,8 @@ export function MessageCard({ leaving }: { leaving?: Leaving }) {
   const t = useT();
   const ownText = useOwnText();
   const { messageHeight } = useSeat();
-  const compact = isCompact(useWindowSize().height);
+  const { width, height } = useWindowSize();
+  const compact = isCompact(height);
   const name = useTable(({ agent }) => agent?.nickname?.trim()) || t('角色');
   const words = useTable(latestWords);
   const typed = useTable(({ typing }) => typing?.text);
@@ -25,10 +26,17 @@ export function MessageCard({ leaving }: { leaving?: Leaving }) {
       name={name}
       words={words}
       lines={2}
+      spacious={!compact && fitsOneLine(typed ?? words, width)}
       chip={<StoryChip besideName />}
       label={ownText('展开对话')}
       onPress={openFocusDialoguePanel}
       style={{ marginHorizontal: 16, height: messageHeight, paddingVertical: compact ? 12 : 16 }}
     />
   );
+}
+
+/** Chinese signs are as wide as they are high, others about half of that. */
+function fitsOneLine(words: string, width: number) {
+  const signs = [...words].reduce((sum, sign) => sum + (sign > '\u2e7f' ? 1 : 0.54), 0);
+  return signs * 17 < width - 2 * (16 + 16);
 }

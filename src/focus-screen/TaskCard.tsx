@@ -26,6 +26,7 @@ import {
   UI_COLORS,
   useHeight,
   useInk,
+  useLater,
   useLetters,
   useWindowSize,
 } from '@/ui';
@@ -93,7 +94,7 @@ function PlannedTime() {
   const t = useT();
   const counts = useTable((session) => session.timerMode);
   const starting = useTable((session) => mainButtonOf(session) === 'starting');
-  if (starting) {
+  if (useLater(starting, PATIENCE_MS) && starting) {
     return (
       <View style={styles.starting}>
         <ActivityIndicator color={UI_COLORS.accent} />
@@ -108,6 +109,9 @@ function PlannedTime() {
     </>
   );
 }
+
+/** The time stays where it is for a server that answers soon. */
+const PATIENCE_MS = 600;
 
 const pressRest = singleTap(() => void toggleRest(focusEngine));
 

@@ -13,22 +13,28 @@ export const useSession = <Value>(select: (session: FocusSession) => Value) =>
 export const useTable = <Value>(select: (session: FocusSession) => Value) =>
   useStore(table, select);
 
-const RESULT_COMES_MS = 1200;
+const RESULT_COMES_MS = 1500;
 
 const table = createStore(focusEngine.session.getState);
-let kept: ReturnType<typeof setTimeout> | null = null;
+let waitsForResult = false;
 
-const copy = () => table.setState(focusEngine.session.getState(), true);
+function copy(session: FocusSession) {
+  const { messages, typing, lineTime, history } = table.getState();
+  // His last word is for the result; nobody shall see it begun twice.
+  const words = session.stage.is === 'ending' && { messages, typing, lineTime, history };
+  table.setState({ ...session, ...words }, true);
+}
 
-focusEngine.session.subscribe(({ stage }, { stage: before }) => {
-  if (stage.is === 'idle' && before.is === 'ending') {
-    kept = setTimeout(() => {
-      kept = null;
-      copy();
-    }, RESULT_COMES_MS);
-  } else if (stage.is !== 'idle' && kept) {
-    clearTimeout(kept);
-    kept = null;
-  }
-  if (!kept) copy();
+function clear() {
+  waitsForResult = false;
+  copy(focusEngine.session.getState());
+}
+
+focusEngine.session.subscribe((session, before) => {
+  const isBack = session.screenFocused && !before.screenFocused;
+  if (session.stage.is === 'idle' && before.stage.is === 'ending') {
+    waitsForResult = true;
+    setTimeout(() => focusEngine.session.getState().screenFocused && clear(), RESULT_COMES_MS);
+  } else if (!waitsForResult) copy(session);
+  else if (isBack || session.stage.is !== 'idle') clear();
 });

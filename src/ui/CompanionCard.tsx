@@ -6,10 +6,11 @@ import { FadeIn } from './FadeIn';
 import { Icon } from './Icon';
 import { Ground, useInk } from './ink';
 import { PressableGroup } from './PressableGroup';
-import { moves, type TimeName } from './place';
+import { INK_AFTER, moves, type TimeName } from './place';
 import { useArrival } from './place/motion';
 import { Text } from './Text';
 import { UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE, UI_TINTS } from './tokens';
+import { useLater } from './use-later';
 import { useWindowSize } from './window-size';
 
 interface CompanionCardProps {
@@ -20,6 +21,8 @@ interface CompanionCardProps {
   words?: string;
   /** Longer words end in "…"; 0 shows them all, as does a large window by default. */
   lines?: number;
+  /** The words are few, and the card has room for them in larger letters. */
+  spacious?: boolean;
   /** A chip beside the name. */
   chip?: ReactNode;
   /** The companion is what the screen is about: a large name, and no card in a small window. */
@@ -41,6 +44,7 @@ export function CompanionCard({
   nameLines = 1,
   words,
   lines,
+  spacious = false,
   chip,
   large = false,
   onPress,
@@ -54,6 +58,8 @@ export function CompanionCard({
   const lamp = dusk === 'lamp';
   const small = useWindowSize().height <= 700;
   const heard = useHeard(words) && lamp;
+  // Its words keep their colour until the ground is light enough for the other one.
+  const inkStays = useLater(heard, INK_AFTER.day);
   const reappearing = useArrival({ opacity: 0 }, 600, { begun: heard });
   const bare = large && small;
   const light = dusk === 'dawn' ? 'dawnNear' : 'dim';
@@ -65,11 +71,11 @@ export function CompanionCard({
           style={[styles.fill, moves('leave', 'opacity', leaving?.card), leaving && styles.gone]}
         >
           <Paper tail={tail} colour={UI_COLORS.surface} raised />
-          <Paper tail={tail} colour={UI_TINTS.lampPaper} seen={lamp} fades={light} />
-          <Paper tail={tail} colour={UI_TINTS.lampPaperRead} seen={heard} fades="dim" />
+          <Paper tail={tail} colour={UI_TINTS.lampPaper} seen={lamp} fades={light} over={1} />
+          <Paper tail={tail} colour={UI_TINTS.lampPaperRead} seen={heard} over={2} />
         </Animated.View>
       )}
-      <Ground is={heard ? 'lamp' : 'sheet'}>
+      <Ground is={heard || inkStays ? 'lamp' : 'sheet'}>
         <Animated.View
           style={
             leaving
@@ -101,6 +107,7 @@ export function CompanionCard({
                   long={!lines}
                   tone={large ? 'secondary' : 'primary'}
                   lines={lines ?? (bare ? 1 : undefined)}
+                  style={spacious && styles.spacious}
                 >
                   {words}
                 </Text>
@@ -129,16 +136,24 @@ interface PaperProps {
   raised?: boolean;
   seen?: boolean;
   fades?: TimeName;
+  /** How many others it covers, with their edges. */
+  over?: number;
 }
 
 /** The card in one of its colours: none is repainted, they lie over each other. */
-const Paper = ({ tail, colour, raised, seen = true, fades = 'dim' }: PaperProps) => (
+const Paper = ({ tail, colour, raised, seen = true, fades = 'dim', over = 0 }: PaperProps) => (
   <Animated.View
     aria-hidden
     style={[styles.fill, moves(fades, 'opacity'), seen ? styles.seen : styles.gone]}
   >
-    <View style={[styles.paper, raised && UI_SHADOW.md, { backgroundColor: colour }]} />
-    <Tail at={tail} colour={colour} />
+    <View
+      style={[
+        styles.paper,
+        raised && UI_SHADOW.md,
+        { margin: -over * EDGE, borderRadius: UI_RADIUS.xl + over * EDGE, backgroundColor: colour },
+      ]}
+    />
+    <Tail at={tail} colour={colour} edge={over * EDGE} />
   </Animated.View>
 );
 
@@ -152,9 +167,16 @@ function Opens() {
   );
 }
 
-const Tail = ({ at, colour }: { at?: number; colour: string }) => (
+const EDGE = 0.6;
+
+const Tail = ({ at, colour, edge }: { at?: number; colour: string; edge: number }) => (
   <Svg aria-hidden width={32} height={10} style={[styles.tail, { left: at ?? '50%' }]}>
-    <Path d="M0 10C9 10 10 1 16 1S23 10 32 10Z" fill={colour} />
+    <Path
+      d="M0 10C9 10 10 1 16 1S23 10 32 10Z"
+      fill={colour}
+      stroke={colour}
+      strokeWidth={2 * edge}
+    />
   </Svg>
 );
 
@@ -172,7 +194,7 @@ function useHeard(words?: string) {
 const styles = StyleSheet.create({
   fill: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   card: { borderRadius: UI_RADIUS.xl, padding: UI_SPACE.md },
-  paper: { flex: 1, borderRadius: UI_RADIUS.xl },
+  paper: { flex: 1 },
   bare: { paddingVertical: UI_SPACE.md, paddingHorizontal: UI_SPACE.xs },
   seen: { opacity: 1 },
   gone: { opacity: 0 },
@@ -181,5 +203,6 @@ const styles = StyleSheet.create({
   opens: { position: 'absolute', left: 0, right: 0, bottom: 6, alignItems: 'center' },
   name: { flexShrink: 1 },
   arrow: { flexGrow: 1, alignItems: 'flex-end' },
+  spacious: { marginTop: 4, fontSize: 17, lineHeight: 23 },
   tail: { position: 'absolute', top: -9, marginLeft: -16 },
 });

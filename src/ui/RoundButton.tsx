@@ -45,8 +45,8 @@ export function RoundButton({
       style={[styles.round, { width: size, height: size }, disabled && styles.disabled]}
     >
       <View style={styles.discs} aria-hidden>
-        <Animated.View style={[styles.disc, styles.quiet, changing, { opacity: quiet ? 1 : 0 }]} />
-        <Animated.View style={[styles.disc, styles.pale, changing, { opacity: pale ? 1 : 0 }]} />
+        <Animated.View style={[styles.quiet, changing, { opacity: quiet ? 1 : 0 }]} />
+        <Animated.View style={[styles.pale, changing, { opacity: pale ? 1 : 0 }]} />
       </View>
       {busy ? (
         <ActivityIndicator color={colour} />
@@ -99,6 +99,9 @@ export function TileButton({ icon, label, onPress, disabled = false }: TileButto
 
 const changing = moves('line', 'opacity');
 
+const around = (inset: number) =>
+  ({ position: 'absolute', inset, borderRadius: 50 - inset }) as const;
+
 const styles = StyleSheet.create({
   round: {
     borderRadius: 50,
@@ -108,9 +111,9 @@ const styles = StyleSheet.create({
     backgroundColor: UI_COLORS.accent,
   },
   discs: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  disc: { ...StyleSheet.absoluteFill, borderRadius: 50 },
-  quiet: { backgroundColor: UI_TINTS.lampRunning },
-  pale: { backgroundColor: '#E6EACB' },
+  // Each covers the edge of the one below.
+  quiet: { ...around(-0.6), backgroundColor: UI_TINTS.lampRunning },
+  pale: { ...around(-1.2), backgroundColor: '#E6EACB' },
   label: { fontSize: 20, lineHeight: 24, fontWeight: '700' },
   tile: {
     width: 94,
@@ -123,7 +126,7 @@ const styles = StyleSheet.create({
     borderRadius: UI_RADIUS.lg,
   },
   clear: { borderColor: 'transparent' },
-  skin: { position: 'absolute', top: -1.5, right: -1.5, bottom: -1.5, left: -1.5 },
+  skin: { position: 'absolute', inset: -1.5 },
   name: { lineHeight: 14 }, // two lines of a long language fit
   low: { width: 88, height: 56 },
   raised: { borderColor: UI_COLORS.surface, backgroundColor: UI_COLORS.surface },

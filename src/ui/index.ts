@@ -78,6 +78,7 @@ export { ToastHost } from './ToastHost';
 export { showToast } from './toast';
 export * from './tokens';
 export { useHeight } from './use-height';
+export { useLater } from './use-later';
 export { movesByWheel } from './wheel';
 export { useWindowSize } from './window-size';
 export { Zorbel, type ZorbelMood } from './Zorbel';

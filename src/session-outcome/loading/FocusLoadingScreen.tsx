@@ -10,7 +10,7 @@ import { BackButton, showAlert, showToast, Text, useEntrance, useInsets } from '
 import { withOpeningLine } from './focus-params';
 import { awaitOpeningLine } from './opening-line';
 import { Seed } from './Seed';
-import { Sprouts } from './Sprouts';
+import { APART_MS, Sprouts } from './Sprouts';
 import { useLoadingRoom } from './use-loading-room';
 
 /** A breath between choosing a companion and working beside it. */
@@ -45,7 +45,7 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
   }, [t]);
   const { top } = useInsets();
   const { cards, hill } = useLoadingRoom(agent);
-  const words = useEntrance('sprout', { opacity: 0 });
+  const words = useEntrance('sprout', { opacity: 0 }, APART_MS);
   return (
     <View style={styles.screen}>
       {/* An iPhone has no back key. */}

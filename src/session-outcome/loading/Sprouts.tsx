@@ -13,7 +13,8 @@ export const Sprouts = () => (
   </View>
 );
 
-const APART_MS = 800;
+/** With the second one come the words: most people never have to read them. */
+export const APART_MS = 800;
 
 function Sprout({ later }: { later: number }) {
   const grows = useEntrance('sprout', { opacity: 0, transform: [{ scale: 0.05 }] }, later);

@@ -25,7 +25,7 @@ interface Props extends Seat {
 const FEET = 0.885;
 const EYES = { top: 0.55, height: 0.3 };
 /** How he sits beside his cup, in parts of his size. */
-const BESIDE_CUP = { reading: { aside: -0.1, scale: 1 }, asleep: { aside: -0.084, scale: 0.86 } };
+const BESIDE_CUP = { reading: { aside: -0.1, scale: 1 }, asleep: { aside: -0.11, scale: 0.8 } };
 const LOWEST = 0.33; // of a turn
 
 const movesTo: Partial<Record<RoomMood, TimeName>> = {
@@ -229,7 +229,7 @@ const styles = StyleSheet.create({
     top: '88.5%',
     width: '44%',
     height: '4.4%',
-    borderRadius: 99,
+    borderRadius: '50%',
     backgroundColor: 'rgba(10, 0, 0, 0.06)',
   },
   steams: { position: 'absolute', flexDirection: 'row', gap: 7 },
