@@ -62,7 +62,9 @@ export function HomeScreen() {
   const poke = () => {
     const isTenth = pokeRoom();
     const effect = pokeCompanion(home);
-    if (isTenth && isZorbel && agent) say(home, agent, ownText('十下！我亮起来了，你看。'));
+    if (isTenth && isZorbel && agent) {
+      say(home, agent, ownText('十下！我亮起来了，你看。'), { atOnce: true });
+    }
     return effect;
   };
 

@@ -68,8 +68,10 @@ export async function loadAgentPage(home: Home, pageIndex = 1) {
     const refused = error instanceof ApiError && ACCESS_CODES.includes(error.code);
     if (!token || refused) state.setState(emptyList);
     else {
-      if (!appends) state.setState({ failed: true });
-      if (!appends) await bringRemembered(home, isLate);
+      if (!appends) {
+        state.setState({ failed: true });
+        void bringRemembered(home, isLate);
+      }
       if (!isKnown) home.alert(t('加载角色失败'));
     }
   } finally {

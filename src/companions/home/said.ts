@@ -13,10 +13,16 @@ export const STAYS_MS = 6000;
 const APART_MS = 2400;
 
 /** His voice babbles, so his words have to be seen. */
-export function say({ state }: Pick<Home, 'state'>, agent: HeldAgent, words: string | undefined) {
+export function say(
+  { state }: Pick<Home, 'state'>,
+  agent: HeldAgent,
+  words: string | undefined,
+  { atOnce = false } = {},
+) {
   const text = words?.trim();
   const now = Date.now();
-  if (!text || now - (state.getState().said?.at ?? 0) < APART_MS) return;
+  const isReading = now - (state.getState().said?.at ?? 0) < APART_MS;
+  if (!text || (isReading && !atOnce)) return;
   state.setState({ said: { by: agent.id, text, at: now } });
   setTimeout(() => {
     if (state.getState().said?.at === now) state.setState({ said: null });

@@ -139,7 +139,7 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
           />
         </BottomHill>
       </News>
-      {celebrating && <Confetti />}
+      {celebrating && <Confetti after={later === 0 ? DAYLIGHT_MS : 0} />}
       <ReviewPromptDialog
         visible={invitation}
         about={{ source: 'focus_result' }}
@@ -149,6 +149,7 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
   );
 }
 
+const DAYLIGHT_MS = 400; // in the dark nobody would see it begin
 const TAIL = 12; // the card's tail points out of what scrolls
 
 const styles = StyleSheet.create({

@@ -35,5 +35,6 @@ export function Lit({ light, fades = 'dim', children }: LitProps) {
 
 const styles = StyleSheet.create({
   lit: { opacity: 1, zIndex: 0 },
-  gone: { opacity: 0, zIndex: 1 },
+  // A hair higher, or the new look would shine along its edge before it goes.
+  gone: { opacity: 0, zIndex: 1, transform: [{ translateY: -0.6 }] },
 });

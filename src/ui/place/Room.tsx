@@ -17,6 +17,7 @@ export function Room() {
   return (
     <Scenery
       key={cuts}
+      testID="room"
       {...shown}
       companion={companion && gesture ? { ...companion, mood: gesture } : companion}
       alive={seen && !covered}

@@ -32,6 +32,7 @@ export interface Scene {
 }
 
 interface SceneryProps extends Scene {
+  testID?: string;
   alive?: boolean;
   pokes?: number;
 }
@@ -64,7 +65,7 @@ export const Scenery = memo(function Scenery(props: SceneryProps) {
   ];
 
   return (
-    <View style={styles.scenery} aria-hidden>
+    <View style={styles.scenery} aria-hidden testID={props.testID}>
       <Lit light={light} fades={dawns ? 'dawnOver' : 'dim'}>
         {(lit) => <View style={[styles.fill, { backgroundColor: lights[lit].wall }]} />}
       </Lit>
