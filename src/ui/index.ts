@@ -54,7 +54,6 @@ export {
   pokeRoom,
   Room,
   room,
-  Scenery,
   SEED,
   seatWindow,
   seeHill,

@@ -13,7 +13,7 @@ import {
   moves,
   PokeSurface,
   pokeRoom,
-  Scenery,
+  Room,
   SEED,
   UI_COLORS,
   useInsets,
@@ -54,7 +54,7 @@ export function HomeScreen() {
   const isZorbel = isDefaultRoleMedia(agent, t('小Zorbel'), token) || (failed && !agent);
   const { side, player } = stage;
 
-  const { scene, here, gone } = useHomeRoom(home, { width, height, light, stage, isZorbel });
+  const { here, gone } = useHomeRoom(home, { width, height, light, stage, isZorbel });
   const withdrawn = useWithdrawal(here, ALL_GONE_MS);
   // Whatever is longer than the window is scrolled, and then the room has to come along.
   const [tall, setTall] = useState(false);
@@ -77,7 +77,7 @@ export function HomeScreen() {
       >
         {tall && (
           <View style={[styles.place, { height: height - bar }]}>
-            <Scenery {...scene} />
+            <Room />
           </View>
         )}
         <PokeSurface

@@ -40,7 +40,7 @@ export function IntroductionCard({ home, leaving }: IntroductionCardProps) {
   };
   return (
     // A line that he says stands in the room of the description; the card stays as high.
-    <View onLayout={laidOut((height) => !said && setDescribed(height))}>
+    <View onLayout={laidOut((height) => token && !said && setDescribed(height))}>
       <CompanionCard
         large
         leaving={leaving}

@@ -19,7 +19,7 @@ export function useHomeRoom(home: Home, { width, height, light, stage, isZorbel 
   const agent = useHomeState(home, shownCompanion);
   const streak = useHomeState(home, (state) => state.focusStatus?.streakDays ?? 0);
   const { size, at } = stage.companion;
-  const scene = {
+  const here = useRoom('home', {
     width,
     height,
     light,
@@ -28,9 +28,8 @@ export function useHomeRoom(home: Home, { width, height, light, stage, isZorbel 
     view:
       isZorbel || !agent ? undefined : <CompanionView key={agent.id} home={home} agent={agent} />,
     vine: Math.min(12, streak),
-    companion: isZorbel ? { mood: 'softSmile' as const, size, x: at.x, feet: at.y } : undefined,
-  };
-  const here = useRoom('home', scene);
+    companion: isZorbel ? { mood: 'softSmile', size, x: at.x, feet: at.y } : undefined,
+  });
   const horizon = useStore(room, (now) => now.scene?.horizon ?? stage.horizon);
-  return { scene, here, gone: here ? 0 : horizon - stage.horizon };
+  return { here, gone: here ? 0 : horizon - stage.horizon };
 }

@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 import { type RoomMood, roomPoses, roomThings } from '@/assets/room';
 import { life, useSpells } from '../life';
 import { type MOVEMENTS, movement } from './body';
-import { moves, plays, TIMES, type TimeName } from './times';
+import { calm, moves, plays, TIMES, type TimeName } from './times';
 
 export interface Seat {
   mood: RoomMood;
@@ -39,7 +39,7 @@ export function Companion({ mood, size, x, feet, drawn, alive, pokes }: Props) {
   const square = { width: drawn, height: drawn };
   const turn = movesTo[mood] ?? 'turn';
   const seat = mood === 'reading' || mood === 'asleep' ? BESIDE_CUP[mood] : null;
-  const breathes = useSpells(alive, mood);
+  const breathes = useSpells(alive && !calm, mood);
   return (
     <Animated.View
       style={[
@@ -81,7 +81,7 @@ export function Companion({ mood, size, x, feet, drawn, alive, pokes }: Props) {
         </Act>
         <Confetti flies={mood === 'confettiHappy'} />
       </Animated.View>
-      <Cup there={seat !== null} steams={alive && mood === 'asleep'} side={drawn} />
+      <Cup there={seat !== null} steams={alive && !calm && mood === 'asleep'} side={drawn} />
     </Animated.View>
   );
 }
@@ -106,7 +106,7 @@ const Act = ({ name, time, times, children }: ActProps) => (
       styles.fill,
       name === 'shake' ? styles.stalk : styles.feet,
       name === 'shut' && styles.unseen,
-      times > 0 && { animationName: movement(name, times), ...plays(time) },
+      times > 0 && !calm && { animationName: movement(name, times), ...plays(time) },
     ]}
   >
     {children}
@@ -126,11 +126,8 @@ function Poses({ mood, turn, blinks, pokes, side }: PosesProps) {
   const [all, haveAll] = useState(false);
   const names = (Object.keys(roomPoses) as RoomMood[]).filter((name) => all || name === mood);
   const { ms, after = 0 } = { after: 0, ...TIMES[turn] };
-  const switches = {
-    transitionProperty: 'opacity',
-    transitionDuration: 1,
-    transitionDelay: after + ms * (turn === 'jump' ? LOWEST / 2 : LOWEST),
-  } as object;
+  const lowest = after + ms * (turn === 'jump' ? LOWEST / 2 : LOWEST);
+  const switches = calm ? moves('turn', 'opacity') : moves('switch', 'opacity', lowest);
   const band = { top: side * EYES.top, width: side, height: side * EYES.height };
   return names.map((name) => {
     const { still, shut } = roomPoses[name];

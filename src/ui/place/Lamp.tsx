@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { Ellipse, Path } from 'react-native-svg';
@@ -17,7 +17,11 @@ interface Props {
 const POOL = 128;
 
 /** It comes down when a session starts: cord, shade, one flat cone of light. */
-export const Lamp = memo(function Lamp({ x, y, floor, on }: Props) {
+export const Lamp = memo(function Lamp({ on, ...place }: Props) {
+  // Above the ceiling it doesn't follow the window, or it would be seen on its way.
+  const [hung, hang] = useState(place);
+  const { x, y, floor } = hung;
+  if (on && (x !== place.x || y !== place.y || floor !== place.floor)) hang(place);
   const cone = `M${x - 24} ${y + 26}L${x - POOL} ${floor}A${POOL} 17 0 0 0 ${x + POOL} ${floor}L${x + 24} ${y + 26}Z`;
   const shade = `M${x - 30} ${y + 26}C${x - 28} ${y + 8} ${x - 16} ${y} ${x} ${y}S${x + 28} ${y + 8} ${x + 30} ${y + 26}Z`;
   return (

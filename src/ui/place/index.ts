@@ -3,7 +3,6 @@ export { useArrival, useEntrance, useRide } from './motion';
 export { Place } from './Place';
 export { Room } from './Room';
 export { duskOf, gesture, pokeRoom, room, useRoom } from './room-state';
-export { Scenery } from './Scenery';
 export { Hill } from './Surface';
 export { isCompact, isSmall, seatWindow } from './seat';
 export { INK_AFTER, moves, plays, SEED, type TimeName } from './times';

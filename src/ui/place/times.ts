@@ -1,4 +1,4 @@
-import { cubicBezier } from 'react-native-reanimated';
+import { cubicBezier, useReducedMotion as reducedMotion } from 'react-native-reanimated';
 
 const curves = {
   out: cubicBezier(0.2, 0.8, 0.2, 1),
@@ -49,6 +49,7 @@ export const TIMES = {
 
   // Him, and what grows
   turn: { ms: 300 },
+  switch: { ms: 1 }, // from one picture of him to the next
   book: { ms: 300, after: 620 }, // he waits for the lamp
   lieDown: { ms: 300, after: 320 }, // when it is light, so that it is seen
   jump: { ms: 620, after: 260 }, // when he sees the light, not before
@@ -67,10 +68,22 @@ export const TIMES = {
 
 export type TimeName = keyof typeof TIMES;
 
+/** For people whom movement disturbs. In spite of its name it is no hook: it is known from the start. */
+export const calm = reducedMotion();
+
+/** Then every change is this fade, and nothing else. */
+const FADE = {
+  transitionProperty: 'opacity',
+  transitionDuration: 200,
+  transitionDelay: 0,
+  transitionTimingFunction: 'linear',
+} as object;
+
 const timing = (name: TimeName): Required<Timing> => ({ after: 0, curve: 'even', ...TIMES[name] });
 
 /** A change of these properties takes its time. Kept apart from their values, which change. */
 export function moves(name: TimeName, property: string | string[] = 'transform', later = 0) {
+  if (calm) return FADE;
   const { ms, after, curve } = timing(name);
   return {
     transitionProperty: property,
