@@ -71,7 +71,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
             <BackButton onPress={() => handleBackPress(focusEngine)} />
           </View>
         )}
-        <ActionBar light={dusk === 'dawn' ? 'noon' : light} leaving={leaving} />
+        <ActionBar light={light} leaving={leaving} />
       </Ground>
       <TargetSettingSheet />
       <SoundSettingSheet />

@@ -43,6 +43,7 @@ export function useFocusRoom() {
     covered,
   });
   // While it makes way for the result, its things stand in the result's light.
-  const outside = useStore(room, ({ scene }) => (scene ? duskOf(scene) : 'day'));
-  return { here, doing, light, dusk: here ? duskOf({ light }) : outside };
+  const outside = useStore(room, ({ scene }) => scene);
+  const shown = here || !outside ? { light } : outside;
+  return { here, light: shown.light, dusk: duskOf(shown) };
 }

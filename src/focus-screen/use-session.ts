@@ -14,6 +14,7 @@ export const useTable = <Value>(select: (session: FocusSession) => Value) =>
   useStore(table, select);
 
 const RESULT_COMES_MS = 1500;
+const MADE_WAY_MS = 950; // the last card has gone, and nobody is back yet
 
 const table = createStore(focusEngine.session.getState);
 let waitsForResult = false;
@@ -31,10 +32,10 @@ function clear() {
 }
 
 focusEngine.session.subscribe((session, before) => {
-  const isBack = session.screenFocused && !before.screenFocused;
+  const resultCame = before.screenFocused && !session.screenFocused;
   if (session.stage.is === 'idle' && before.stage.is === 'ending') {
     waitsForResult = true;
     setTimeout(() => focusEngine.session.getState().screenFocused && clear(), RESULT_COMES_MS);
-  } else if (!waitsForResult) copy(session);
-  else if (isBack || session.stage.is !== 'idle') clear();
+  } else if (!waitsForResult || session.stage.is !== 'idle') clear();
+  else if (resultCame) setTimeout(clear, MADE_WAY_MS);
 });

@@ -17,7 +17,7 @@ interface Timing {
  * Words change their colour in one blink, when their ground is the grey on which dark and light read
  * alike: so long after it began to get dark, light, or bright from the window.
  */
-export const INK_AFTER = { lamp: 310, day: 240, dawn: 380 } as const;
+export const INK_AFTER = { lamp: 350, day: 240, dawn: 380 } as const;
 
 /** Between two buttons a green seed stays, so wide: the wide one gathers to it, the round one grows from it. */
 export const SEED = 56;
