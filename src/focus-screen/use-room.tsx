@@ -12,7 +12,7 @@ import {
 import { useTalk } from './dialogue';
 import { doingOf, openLeaves } from './stage';
 import { useTable } from './use-session';
-import { useSight } from './use-sight';
+import { useFigure, useSight } from './use-sight';
 import { WindowView } from './WindowView';
 
 const moods = { talk: 'softSmile', work: 'reading', rest: 'asleep' } as const;
@@ -25,6 +25,7 @@ export function useFocusRoom() {
   const vine = useTable(openLeaves);
   const doing = useTable(doingOf);
   const sight = useSight();
+  const figure = useFigure();
   const covered = useTalk(({ open }) => open);
   const light: Light = { talk: daylight, work: 'lamp' as const, rest: 'morning' as const }[doing];
 
@@ -35,11 +36,11 @@ export function useFocusRoom() {
     horizon,
     window: seatWindow(width, horizon),
     vine,
-    view: sight && <WindowView key="focus" {...sight} still={covered} />,
+    view: sight && !figure && <WindowView key="focus" {...sight} still={covered} />,
     companion:
-      sight || companion === 0
+      (sight && !figure) || companion === 0
         ? undefined
-        : { mood: moods[doing], size: companion, x: width / 2, feet },
+        : { mood: moods[doing], size: companion, x: width / 2, feet, figure },
     covered,
   });
   // While it makes way for the result, its things stand in the result's light.

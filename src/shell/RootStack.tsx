@@ -50,7 +50,7 @@ const presentations: {
     gestureEnabled: false,
     contentStyle: transparent,
   },
-  AgentDetail: noBackSwipe,
+  AgentDetail: { ...noBackSwipe, animation: 'fade' }, // its own window opens
   MakeProgress: inRoom,
   FocusLoading: inRoom,
   FocusResult: inRoom,

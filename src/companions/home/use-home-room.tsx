@@ -1,5 +1,6 @@
 import { useStore } from 'zustand';
 import { room, useRoom } from '@/ui';
+import { figureOf } from '../house-figure';
 import { CompanionView } from './CompanionView';
 import { shownCompanion } from './companion-list';
 import type { Home } from './home';
@@ -18,6 +19,8 @@ interface HomeRoom {
 export function useHomeRoom(home: Home, { width, height, light, stage, isZorbel }: HomeRoom) {
   const agent = useHomeState(home, shownCompanion);
   const streak = useHomeState(home, (state) => state.focusStatus?.streakDays ?? 0);
+  const speaking = useHomeState(home, (state) => state.speaking);
+  const figure = isZorbel ? undefined : figureOf(agent);
   const { size, at } = stage.companion;
   const here = useRoom('home', {
     width,
@@ -26,9 +29,20 @@ export function useHomeRoom(home: Home, { width, height, light, stage, isZorbel 
     horizon: stage.horizon,
     window: stage.window,
     view:
-      isZorbel || !agent ? undefined : <CompanionView key={agent.id} home={home} agent={agent} />,
+      isZorbel || !agent || figure ? undefined : (
+        <CompanionView key={agent.id} home={home} agent={agent} />
+      ),
     vine: Math.min(12, streak),
-    companion: isZorbel ? { mood: 'softSmile', size, x: at.x, feet: at.y } : undefined,
+    companion:
+      isZorbel || figure
+        ? {
+            mood: figure && speaking ? 'sunnyHappy' : 'softSmile',
+            size,
+            x: at.x,
+            feet: at.y,
+            figure,
+          }
+        : undefined,
   });
   const horizon = useStore(room, (now) => now.scene?.horizon ?? stage.horizon);
   return { here, gone: here ? 0 : horizon - stage.horizon };

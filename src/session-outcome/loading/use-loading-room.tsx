@@ -1,4 +1,5 @@
 import { Image, StyleSheet } from 'react-native';
+import { figureOf } from '@/companions';
 import { isSystemDefaultRoleAgent } from '@/core/companion-kinds';
 import type { RouteAgent } from '@/core/routes';
 import { resolveRemoteMediaUri } from '@/core/settings/environment';
@@ -10,6 +11,7 @@ export function useLoadingRoom(agent: RouteAgent) {
   const light = useLight();
   const seat = useSeat();
   const isZorbel = isSystemDefaultRoleAgent(agent);
+  const figure = isZorbel ? undefined : figureOf(agent);
   const uri = resolveRemoteMediaUri(agent.avatar);
   useRoom('loading', {
     width,
@@ -19,12 +21,12 @@ export function useLoadingRoom(agent: RouteAgent) {
     window: seatWindow(width, seat.horizon),
     vine: 0,
     view:
-      isZorbel || !uri ? undefined : (
+      isZorbel || figure || !uri ? undefined : (
         <Image key="loading" source={{ uri }} style={styles.picture} />
       ),
     companion:
-      isZorbel && seat.companion > 0
-        ? { mood: 'softSmile', size: seat.companion, x: width / 2, feet: seat.feet }
+      (isZorbel || figure) && seat.companion > 0
+        ? { mood: 'softSmile', size: seat.companion, x: width / 2, feet: seat.feet, figure }
         : undefined,
   });
   return seat;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { figureOf } from '@/companions';
 import { isSystemDefaultRoleAgent } from '@/core/companion-kinds';
 import type { FocusResultParams, RouteAgent } from '@/core/routes';
 import { resolveRemoteMediaUri } from '@/core/settings/environment';
@@ -34,6 +35,7 @@ export function useResultRoom({ agent, success }: Pick<FocusResultParams, 'agent
   const light: Light = success ? 'noon' : hour;
   const { horizon, cards, companion } = typing ? { ...LOW, cards: LOW.cards + top } : largest.seat;
   const isZorbel = isSystemDefaultRoleAgent(agent);
+  const figure = isZorbel ? undefined : figureOf(agent);
   const [wasDark] = useState(() => room.getState().scene?.light === 'lamp');
 
   useRoom('result', {
@@ -44,14 +46,15 @@ export function useResultRoom({ agent, success }: Pick<FocusResultParams, 'agent
     window: seatWindow(width, horizon),
     vine: success ? 12 : 0,
     blossoms: success,
-    view: isZorbel ? undefined : <Portrait key="result" agent={agent} />,
+    view: isZorbel || figure ? undefined : <Portrait key="result" agent={agent} />,
     companion:
-      isZorbel && companion > 0
+      (isZorbel || figure) && companion > 0
         ? {
             mood: success ? 'confettiHappy' : 'softSmile',
             size: companion,
             x: width / 2,
             feet: largest.seat.feet,
+            figure,
           }
         : undefined,
   });

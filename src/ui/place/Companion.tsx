@@ -4,6 +4,7 @@ import Animated from 'react-native-reanimated';
 import { type RoomMood, roomPoses, roomThings } from '@/assets/room';
 import { life, useSpells } from '../life';
 import { type MOVEMENTS, movement } from './body';
+import { type Figure, FigurePoses } from './FigurePoses';
 import { calm, moves, plays, TIMES, type TimeName } from './times';
 
 export interface Seat {
@@ -12,6 +13,8 @@ export interface Seat {
   /** Where he stands. */
   x: number;
   feet: number;
+  /** Somebody else than Zorbel, who needs no more than two pictures. */
+  figure?: Figure;
 }
 
 interface Props extends Seat {
@@ -35,7 +38,7 @@ const movesTo: Partial<Record<RoomMood, TimeName>> = {
 };
 
 /** The one companion of all screens that share the room. He walks, ducks and jumps, but never jumps cuts. */
-export function Companion({ mood, size, x, feet, drawn, alive, pokes }: Props) {
+export function Companion({ mood, size, x, feet, figure, drawn, alive, pokes }: Props) {
   const square = { width: drawn, height: drawn };
   const turn = movesTo[mood] ?? 'turn';
   const seat = mood === 'reading' || mood === 'asleep' ? BESIDE_CUP[mood] : null;
@@ -61,7 +64,10 @@ export function Companion({ mood, size, x, feet, drawn, alive, pokes }: Props) {
           square,
           moves('aside'),
           {
-            transform: [{ translateX: drawn * (seat?.aside ?? 0) }, { scale: seat?.scale ?? 1 }],
+            transform: [
+              { translateX: drawn * (seat?.aside ?? 0) },
+              { scale: (!figure && seat?.scale) || 1 },
+            ],
           },
         ]}
       >
@@ -74,7 +80,11 @@ export function Companion({ mood, size, x, feet, drawn, alive, pokes }: Props) {
           >
             <Act name="poke" time="poke" times={pokes}>
               <Animated.View style={[styles.him, square, breathes && life.breathes]}>
-                <Poses mood={mood} turn={turn} blinks={breathes} pokes={pokes} side={drawn} />
+                {figure ? (
+                  <FigurePoses key={figure.resting} figure={figure} glad={isGlad(mood)} />
+                ) : (
+                  <Poses mood={mood} turn={turn} blinks={breathes} pokes={pokes} side={drawn} />
+                )}
               </Animated.View>
             </Act>
           </Act>
@@ -85,6 +95,8 @@ export function Companion({ mood, size, x, feet, drawn, alive, pokes }: Props) {
     </Animated.View>
   );
 }
+
+const isGlad = (mood: RoomMood) => /Happy$|^waving$/.test(mood);
 
 /** How often a value has become another one. */
 function useChanges(value: unknown) {
