@@ -33,7 +33,8 @@ function clear() {
 
 focusEngine.session.subscribe((session, before) => {
   const resultCame = before.screenFocused && !session.screenFocused;
-  if (session.stage.is === 'idle' && before.stage.is === 'ending') {
+  const ended = session.stage.is === 'idle' && before.stage.is === 'ending';
+  if (ended && session.screenFocused) {
     waitsForResult = true;
     setTimeout(() => focusEngine.session.getState().screenFocused && clear(), RESULT_COMES_MS);
   } else if (!waitsForResult || session.stage.is !== 'idle') clear();
