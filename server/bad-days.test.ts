@@ -95,6 +95,13 @@ const calls: Record<string, (user: number) => object> = {
   '/zorbel/plan/list': () => ({ date: one(['2026-03-01', '2026-03-08']), days: 7 }),
   '/zorbel/study-room/join': (user) => ({ roomNo: one([101, 102]), soulId: idOf('soul', user) }),
   '/zorbel/study-room/leave': () => ({}),
+  '/zorbel/rebateMode/session': (user) => ({
+    soulId: idOf('soul', user),
+    modeState: one(['locked', 'locked', 'idle', 'unlock']),
+    resetHistory: chance() < 0.2,
+  }),
+  '/zorbel/rebateMode/exitIntent': (user) => ({ soulId: idOf('soul', user) }),
+  '/zorbel/rebateMode/abandon': (user) => ({ soulId: idOf('soul', user) }),
   '/zorbel/plan/completeUserDefinedTask': (user) => ({ id: planOf(user) }),
   '/zorbel/plan/progress/record': (user) => ({
     id: planOf(user),
@@ -135,5 +142,6 @@ test(`the books are right after every call of a bad life (SEED=${seed})`, async 
   const count = (query: string) => all(`select 1 from ${query}`).length;
   expect(count('task where result = 0')).toBeGreaterThan(steps / 50);
   expect(count('task where repaired_at is not null')).toBeGreaterThan(steps / 150);
+  expect(count("ledger where reason = 'handover'")).toBeGreaterThan(0);
   expect(count("plan_step where source = 'focus'")).toBeGreaterThan(0);
 }, 60_000);

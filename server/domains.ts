@@ -8,6 +8,7 @@ export { dialogue } from './dialogue';
 export { files } from './files';
 export { goals } from './goals';
 export { greeting } from './greeting';
+export { handover } from './handover';
 export { jobs } from './jobs';
 export { kickstart } from './kickstart';
 export { legal } from './legal';

@@ -9,6 +9,8 @@ import { write } from './writer';
 export function replyTo(said: string, occasion: Moment['occasion'], situation: Situation) {
   const language = situation.chinese ? 'chinese' : 'english';
   const heard = heardIn(said);
+  const { decided, ...lines } = occasionOf(occasion);
+  if (decided && heard !== 'danger') return write(lines[language], situation);
   if (occasion === 'review' && heard !== 'danger') {
     const reply = (heard && repliesToNotes[heard]) ?? occasionOf(occasion);
     return write(reply[language], situation);
