@@ -19,6 +19,7 @@ export {
   recallLastTarget,
 } from './last-target';
 export * from './lecture-card';
+export * from './kept-phone';
 export { countVisibleFetch } from './lines';
 export * from './media';
 export { handlePokeTap, type PokeEffectKind } from './poke';
@@ -26,6 +27,7 @@ export { availableRestSeconds, isRestAllowed, toggleRest } from './rest';
 export { checkRunningTask } from './running-check';
 export { say } from './say';
 export type * from './session';
+export { dressKeptPhone } from './shield';
 export { applyFocusSettings, type FocusSettings, getFocusDurationOptions } from './settings';
 export { dropFocusSession } from './sign-out';
 export {
