@@ -131,7 +131,8 @@ const begin = transaction((who: Caller, soul: Soul, input: SessionRequest) => {
   }
   if (held.round > known.round) return { held, occasion: At.REBATE_MODE_ENABLE };
   const last = talkOf(held).at(-1)?.type;
-  if (isFree) return { held, occasion: last === At.REBATE_MODE_INVITE ? null : At.REBATE_MODE_INVITE };
+  if (isFree)
+    return { held, occasion: last === At.REBATE_MODE_INVITE ? null : At.REBATE_MODE_INVITE };
   const isKnown = last && last !== At.REBATE_MODE_INVITE;
   return { held, occasion: isKnown ? null : At.REBATE_MODE_ACTIVE };
 });
@@ -162,7 +163,10 @@ async function* reviewTalk(
       text: said,
       messages: talkOf(held).map(asMessage),
       canFreeAbandon: isFree,
-      ...(isFree && { closeDecision: { status: 'approved' }, exitDecision: { status: 'approved' } }),
+      ...(isFree && {
+        closeDecision: { status: 'approved' },
+        exitDecision: { status: 'approved' },
+      }),
       endorphinCost: TAKE_BACK_PRICE,
       modeState: isFree ? 'locked' : 'exit_reviewing',
     } satisfies RebateModeChatResult,

@@ -61,7 +61,10 @@ let last: Promise<unknown> = Promise.resolve();
 
 /** One after the other, or two changes would start from the same credit. */
 function inTurn<T>(work: () => Promise<T>): Promise<T> {
-  const own = last.catch(() => {}).then(finishBooking).then(work);
+  const own = last
+    .catch(() => {})
+    .then(finishBooking)
+    .then(work);
   last = own;
   return own;
 }

@@ -61,6 +61,20 @@ export async function loadGroups({ session, storage }: FocusEngine) {
   });
 }
 
+/** The phone is the person's own again, and no mode is chosen for the next session. */
+export async function leaveRebateMode({ session, storage }: FocusEngine) {
+  session.setState({
+    rebateModeEnabled: false,
+    roleMessage: '',
+    focusMode: 0,
+    activeGroupId: null,
+  });
+  await Promise.allSettled([
+    storage.setString(STORAGE_KEYS.focusMode, '0'),
+    storage.setString(STORAGE_KEYS.focusWhitelistGroupId, ''),
+  ]);
+}
+
 function modeOf(text: string | null, groupId: string | null): FocusMode {
   const mode = text ? Number(text) : groupId ? 3 : 0;
   const isKnown = [0, 1, 2, 3].includes(mode) && (mode !== 3 || groupId);

@@ -50,7 +50,12 @@ export const handedOver: Occasion = {
 export const stillKept: Occasion = {
   scene: 'You keep the phone that the user gave you. It sleeps, all is well.',
   chinese: {
-    '': ['它睡得很沉。你忙你的。', '手机还在我这儿，很安静。', '它没吵，我也没吵。', '都好，我看着呢。'],
+    '': [
+      '它睡得很沉。你忙你的。',
+      '手机还在我这儿，很安静。',
+      '它没吵，我也没吵。',
+      '都好，我看着呢。',
+    ],
     zorbel: ['它翻了个身，又睡了。'],
   },
   english: {
@@ -157,7 +162,12 @@ export const givesPhoneBack: Occasion = {
 export const phoneReturned: Occasion = {
   scene: 'The user has just got their phone back from you. A light good-bye to the phone.',
   chinese: {
-    '': ['还你啦，它睡得不错。', '给你。想清静的时候再给我。', '拿好。它精神着呢。', '好，物归原主。'],
+    '': [
+      '还你啦，它睡得不错。',
+      '给你。想清静的时候再给我。',
+      '拿好。它精神着呢。',
+      '好，物归原主。',
+    ],
     zorbel: ['它走了，我来叠被子。'],
   },
   english: {

@@ -69,7 +69,7 @@ export function createPerson(
     });
   const bedside: Record<string, () => unknown> = {
     'hands the phone over': atTheBed(async (engine) => {
-      if (await getRebateModeEnabled()) return;
+      if (engine.platform() === 'ios' || (await getRebateModeEnabled())) return;
       if (await handPhoneOver(engine, 'friends')) {
         handsOver();
         await tellsServer(engine, 'locked');
