@@ -5,11 +5,11 @@ import type {
   RebateModeChatResult,
   RebateModeSession,
 } from '@/core/api/handover';
-import { letsGo, TAKE_BACK_PRICE } from '@/rules/handover';
+import { letsGo, saysWhatFor, TAKE_BACK_PRICE } from '@/rules/handover';
 import { InteractionType as At } from '@/rules/moments';
 import { MINUTE, now, SECOND } from './clock';
 import { type Soul, soulFor } from './companions';
-import { type Caller, post, postInSteps, stream } from './http';
+import { type Caller, postInSteps, stream } from './http';
 import { id, text } from './input';
 import { pay } from './ledger';
 import { all, insert, one, run, transaction, update } from './store';
@@ -45,8 +45,10 @@ type SessionRequest = z.output<typeof sessionRequest>;
 
 export const handover = [
   postInSteps('/zorbel/rebateMode/session', sessionRequest, session),
-  post('/zorbel/rebateMode/exitIntent', about, (who, { soulId }) => {
-    keep({ ...heldBy(who, soulFor(who, soulId)), state: 'reviewing', asked: 0 });
+  postInSteps('/zorbel/rebateMode/exitIntent', about, async (who, input) => {
+    const soul = soulFor(who, input.soulId);
+    keep({ ...heldBy(who, soul), state: 'reviewing', asked: 0 });
+    await says(who, soul, At.REBATE_MODE_CHAT, input);
   }),
   stream(
     '/zorbel/rebateMode/chat/stream',
@@ -122,11 +124,11 @@ const begin = transaction((who: Caller, soul: Soul, input: SessionRequest) => {
   keep(held);
   if (unlockPurpose) {
     const time = `${unlockDurationSeconds}秒（${clock(unlockDurationSeconds)}）`;
-    note(held, `已临时解锁：${unlockPurpose}，${time}`);
+    note(who, held, `已临时解锁：${unlockPurpose}，${time}`);
     return { held, occasion: At.REBATE_MODE_UNLOCK };
   }
   if (relockReason) {
-    note(held, relockReason);
+    note(who, held, relockReason);
     return { held, occasion: At.REBATE_MODE_RELOCK };
   }
   if (held.round > known.round) return { held, occasion: At.REBATE_MODE_ENABLE };
@@ -145,10 +147,11 @@ async function* reviewTalk(
   const held = hear(who, soul, message);
   const isFree = held.state === 'approved';
   const type = isFree ? At.REBATE_MODE_EXIT : At.REBATE_MODE_CHAT;
-  const reply = addLine(held, { type, role: 'assistant', text: '', shown_at: now() });
+  const occasion = !isFree && saysWhatFor(message) ? ('phoneNeeded' as const) : type;
+  const reply = addLine(who, held, { type, role: 'assistant', text: '', shown_at: now() });
 
   const gone = who.gone();
-  const moment = { soul, language: who.language, userId: who.id, occasion: type, said: message };
+  const moment = { soul, language: who.language, userId: who.id, occasion, said: message };
   let said = '';
   for await (const more of words.stream(moment)) {
     if (gone.aborted) return;
@@ -178,7 +181,7 @@ const hear = transaction((who: Caller, soul: Soul, message: string) => {
   const held = heldBy(who, soul);
   const asked = held.asked + 1;
   const isFree = held.state === 'approved' || letsGo(message, asked);
-  addLine(held, { type: At.REBATE_MODE_CHAT, role: 'user', text: message, shown_at: now() });
+  addLine(who, held, { type: At.REBATE_MODE_CHAT, role: 'user', text: message, shown_at: now() });
   return keep({ ...held, asked, state: isFree ? 'approved' : 'reviewing' });
 });
 
@@ -188,7 +191,10 @@ async function abandon(
 ): Promise<RebateModeAbandonResult> {
   const soul = soulFor(who, input.soulId);
   const endorphinCost = release(who, soul);
-  const said = await says(who, soul, At.REBATE_MODE_RETURNED, input);
+  // This call tells no language: that of their talk goes on.
+  const spoken = talkOf(handoverOf(who, soul)).findLast((line) => line.language)?.language;
+  const listener = { ...who, language: spoken ?? who.language };
+  const said = await says(listener, soul, At.REBATE_MODE_RETURNED, input);
   return { allowed: true, free: endorphinCost === 0, endorphinCost, message: { text: said } };
 }
 
@@ -218,7 +224,12 @@ async function says(
   // An offer is no part of their talk.
   const shown = occasion !== At.REBATE_MODE_INVITE;
   const held = handoverOf(who, soul);
-  addLine(held, { type: occasion, role: 'assistant', text: said, shown_at: shown ? now() : null });
+  addLine(who, held, {
+    type: occasion,
+    role: 'assistant',
+    text: said,
+    shown_at: shown ? now() : null,
+  });
   return said;
 }
 
@@ -227,22 +238,24 @@ interface Line {
   type: number;
   role: HandoverMessage['role'];
   text: string;
+  language: string | null;
 }
 
 const addLine = (
+  { language }: Caller,
   { user_id, soul_id }: Handover,
-  line: Omit<Line, 'id'> & { shown_at: number | null },
-) => insert('line', { user_id, soul_id, created_at: now(), ...line });
+  line: Omit<Line, 'id' | 'language'> & { shown_at: number | null },
+) => insert('line', { user_id, soul_id, language, created_at: now(), ...line });
 
 /** What happened to the phone, told to the companion alone. */
-const note = (held: Handover, what: string) =>
-  addLine(held, { type: At.REBATE_MODE_ACTIVE, role: 'system', text: what, shown_at: null });
+const note = (who: Caller, held: Handover, what: string) =>
+  addLine(who, held, { type: At.REBATE_MODE_ACTIVE, role: 'system', text: what, shown_at: null });
 
 const LONGEST_TALK = 50;
 
 const talkOf = ({ user_id, soul_id, talk_from }: Handover) =>
   all<Line>(
-    `select id, type, role, text from line where user_id = ? and soul_id = ? and id >= ?
+    `select id, type, role, text, language from line where user_id = ? and soul_id = ? and id >= ?
        and text <> '' and (type between ${At.REBATE_MODE_ENABLE} and ${At.REBATE_MODE_CHAT}
          or type = ${At.REBATE_MODE_RETURNED})
        order by id desc limit ${LONGEST_TALK}`,

@@ -91,8 +91,7 @@ function Bedroom({ onLeave }: { onLeave: () => void }) {
       window={window}
       light={light}
       view={
-        !isZorbel &&
-        picture && (
+        isZorbel || !picture ? undefined : (
           <Image
             source={typeof picture === 'string' ? { uri: picture } : picture}
             style={styles.view}

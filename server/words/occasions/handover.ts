@@ -137,6 +137,29 @@ export const wantsPhoneBack: Occasion = {
   },
 };
 
+/** They have said it in a word already; nobody likes to be asked twice. */
+export const phoneNeeded: Occasion = {
+  decided: true,
+  scene:
+    'The user asks for the phone that you keep for them, and has told you what for. Show in one short sentence that you heard it, and ask whether they need it right now. No lecture.',
+  chinese: {
+    '': [
+      '听到了。现在就要吗？',
+      '好，明白。马上用，还是等会儿？',
+      '嗯，是该办。现在就去？',
+      '行，我去叫醒它。这会儿就用？',
+    ],
+  },
+  english: {
+    '': [
+      'Got it. Right now?',
+      'Makes sense. Now, or after this bit?',
+      'Sure, I’ll go wake it. You need it right away?',
+      'Okay, I hear you. This very minute?',
+    ],
+  },
+};
+
 export const givesPhoneBack: Occasion = {
   decided: true,
   scene:

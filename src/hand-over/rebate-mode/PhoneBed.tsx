@@ -162,6 +162,6 @@ const styles = StyleSheet.create({
   screen: { position: 'absolute', top: 5, left: 5, right: 5, bottom: 5, borderRadius: 7 },
   lit: { backgroundColor: UI_TINTS.lampPaper, alignItems: 'center', paddingTop: 12 },
   time: { fontVariant: ['tabular-nums'], color: UI_COLORS.textPrimary },
-  shut: { position: 'absolute', top: 40, left: 5, transform: [{ rotate: '94deg' }] },
+  shut: { position: 'absolute', top: 16, left: 5, transform: [{ rotate: '94deg' }] },
   blanket: { position: 'absolute', top: 0, left: 0, transformOrigin: '184px 60px' },
 });

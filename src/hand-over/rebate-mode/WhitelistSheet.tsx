@@ -3,17 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useStore } from 'zustand';
 import { useT } from '@/core/texts/use-texts';
 import { changeKeptGroup } from '@/focus-engine';
-import {
-  Button,
-  ButtonRow,
-  IconButton,
-  ListCard,
-  ListRow,
-  Sheet,
-  Text,
-  UI_SPACE,
-  useWindowSize,
-} from '@/ui';
+import { Button, ButtonRow, IconButton, ListCard, ListRow, Sheet, Text, UI_SPACE } from '@/ui';
 import { GroupNameDialog } from '../GroupNameDialog';
 import { ModeRow } from '../ModeRow';
 import { createModeChooser, isChosen } from '../mode-chooser';
@@ -26,7 +16,6 @@ export function WhitelistSheet({ onClose }: { onClose: () => void }) {
   const rebate = useRebate();
   const [chooser] = useState(() => groupChooser(rebate));
   const state = useStore(chooser.state);
-  const { height } = useWindowSize();
   const chosen = state.groups.find(({ id }) => isChosen(state, { type: 'group', groupId: id }));
 
   const confirm = () =>
@@ -46,7 +35,6 @@ export function WhitelistSheet({ onClose }: { onClose: () => void }) {
         visible={!state.busy && !state.naming}
         title={t('托管白名单')}
         message={t('白名单内 App 不受交手机锁定。')}
-        height={Math.round(Math.max(420, height / 2))}
         onClose={onClose}
         buttons={
           <>
@@ -67,13 +55,13 @@ export function WhitelistSheet({ onClose }: { onClose: () => void }) {
             <ModeRow
               key={group.id}
               name={group.name}
-              hint={t('待选择允许使用的 App')}
+              hint={t('自定义模式')}
               chosen={group === chosen}
               onPress={() => chooser.highlight(group.id)}
             >
               <IconButton
                 icon="pencil"
-                label={`${t('修改')} ${group.name}`}
+                label={t('待选择允许使用的 App')}
                 onPress={() => void editApps(rebate, chooser, group.id)}
               />
             </ModeRow>
