@@ -68,8 +68,8 @@ journey(
 
     await person.taps('要回手机');
     await person.taps('直接拿回');
-    // A browser asks once more by itself.
-    await person.server.answers({ path: '/zorbel/rebateMode/abandon', times: 2, cutAfter: 0 });
+    // Where not a byte comes back, a browser asks again by itself.
+    await person.server.answers({ path: '/zorbel/rebateMode/abandon', cutAfter: 20 });
     await person.taps('确认');
     await person.sees('内啡肽不足'); // the answer was lost, the price is paid
     await person.kills();
