@@ -1,6 +1,7 @@
 // Every collection of pictures, a line each; whoever draws a new one adds its line.
 export { brandPictures } from './brand';
 export { cards } from './cards';
+export { characterPictures } from './characters';
 export { companionPictures } from './companion';
 export { tabIcons } from './icons';
 export { minePictures } from './mine';

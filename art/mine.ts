@@ -1,7 +1,7 @@
 /** The pictures of the tab where people find themselves. */
 import { lights } from '../src/ui/place/lights';
 import { landscape, sunPlace } from '../src/ui/place/shapes';
-import { kernel, stones } from './friends';
+import { character } from './characters';
 import { accent, paper, red, warm, warmLight } from './palette';
 import { group, oval, type Point, path, stroke, svg, tag, towards } from './pen';
 import { leafShape } from './place';
@@ -52,8 +52,8 @@ const friends = (() => {
   return svg(
     147,
     71,
-    standing(stones, 120, 56),
-    standing(kernel, 28, 54),
+    standing(character('cairn', { small: true }), 120, 56),
+    standing(character('pip', { small: true }), 28, 54),
     standing(zorbelParts({ mood: moods.sunnyHappy, small: true }), 74, 66),
   );
 })();

@@ -89,13 +89,33 @@ const FORMANTS = [
   [350, 750],
 ] as const;
 
+interface Throat {
+  root: number;
+  syllableSeconds: number;
+  throat: number;
+  softness: number;
+}
+
+/** The characters of the house are known by their voices: the stones are deep, the kernel can't wait. */
+const characters: Record<string, Throat | undefined> = {
+  official_dawdle: { root: 233, syllableSeconds: 0.155, throat: 1, softness: 2 },
+  official_cairn: { root: 131, syllableSeconds: 0.17, throat: 0.8, softness: 1.7 },
+  official_nook: { root: 294, syllableSeconds: 0.105, throat: 1.1, softness: 1.6 },
+  official_vesper: { root: 262, syllableSeconds: 0.13, throat: 1.2, softness: 2.8 },
+  official_burr: { root: 165, syllableSeconds: 0.1, throat: 0.9, softness: 1.3 },
+  official_pip: { root: 440, syllableSeconds: 0.072, throat: 1.3, softness: 1.8 },
+};
+
 function voiceOf(name: string | number): Voice {
-  const root = 196 * 2 ** chance(`pitch ${name}`); // an octave of voices, from g
-  const throat = 0.9 + chance(`throat ${name}`) * 0.4;
-  const softness = 1.5 + chance(`softness ${name}`) * 0.8;
+  const { root, syllableSeconds, throat, softness } = characters[name] ?? {
+    root: 196 * 2 ** chance(`pitch ${name}`), // an octave of voices, from g
+    syllableSeconds: 0.095 + chance(`pace ${name}`) * 0.035,
+    throat: 0.9 + chance(`throat ${name}`) * 0.4,
+    softness: 1.5 + chance(`softness ${name}`) * 0.8,
+  };
   return {
     root,
-    syllableSeconds: 0.095 + chance(`pace ${name}`) * 0.035,
+    syllableSeconds,
     vowels: FORMANTS.map((formants) => vowel(root, throat, softness, formants)),
   };
 }

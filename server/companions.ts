@@ -5,6 +5,7 @@ import { now } from './clock';
 import { defaultCompanion, isAsHeCame } from './default-companion';
 import { type Caller, post, publicPost, type Visitor } from './http';
 import { age, byId, id, media, type PageInput, page, text } from './input';
+import { introducedAnew } from './official-companion';
 import { all, insert, markDeleted, one, own, update } from './store';
 import { voiceOf } from './voices';
 
@@ -76,7 +77,7 @@ function list(
   return { data: souls.map(agentRecord), pageSize, total };
 }
 
-/** As long as nobody has made him their own, the default companion speaks of himself as the app does. */
+/** As long as nobody has made them their own, those of the house speak of themselves as the app does. */
 function introduceAnew(userId: number, language: string) {
   const wanted = defaultCompanion(language);
   const soul = one<Soul & Parameters<typeof isAsHeCame>[0]>(
@@ -86,6 +87,15 @@ function introduceAnew(userId: number, language: string) {
   );
   if (soul && soul.nickname !== wanted.nickname && isAsHeCame(soul))
     update('soul', soul.id, wanted);
+
+  const invited = all<Soul>(
+    "select * from soul where user_id = ? and template_key like 'official_%' and deleted_at is null",
+    userId,
+  );
+  for (const soul of invited) {
+    const words = introducedAnew(soul, language);
+    if (words) update('soul', soul.id, words);
+  }
 }
 
 /** What is absent stays as it is. */

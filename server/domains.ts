@@ -14,6 +14,7 @@ export { kickstart } from './kickstart';
 export { legal } from './legal';
 export { lineVoices } from './line-voice';
 export { notifications } from './notifications';
+export { officialRoles } from './official-roles';
 export { planDetail } from './plan-detail';
 export { planRules } from './plan-rules';
 export { plans } from './plans';

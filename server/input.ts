@@ -17,7 +17,7 @@ export const optionalText = (length: number) =>
 
 /** Uploads are stored by their path, whatever host they were reached by. */
 export const media = text(2000).transform((address) =>
-  address.replace(/^https?:\/\/[^/]+(?=\/files\/[\w-]+\.\w+$)/, ''),
+  address.replace(/^https?:\/\/[^/]+(?=\/files\/(?:characters\/)?[\w-]+\.\w+$)/, ''),
 );
 
 /** An age may come as a number or as text; "" clears it. */

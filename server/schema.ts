@@ -131,4 +131,9 @@ create table reminder (looked_at integer not null);
 create table notification (${ID}, ${OWNER}, push_token text not null, body text not null,
   created_at integer not null);
 `,
+  // A material is read once: its structure, from which points, answers and exams are made.
+  `
+alter table material add column blocks text;
+create index material_user on material (user_id, soul_id);
+`,
 ];

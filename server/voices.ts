@@ -8,6 +8,7 @@ import { byId, id, text } from './input';
 import { publicVoices } from './public-voices';
 import { refuse } from './refusal';
 import { all, one, own, run, update } from './store';
+import { officials } from './words/characters';
 
 export interface Voice {
   id: number;
@@ -42,8 +43,17 @@ export const voices = [
 ];
 
 /** What a companion's record tells of its voice follows from the speaker alone. */
-export function voiceOf({ sound, user_id }: Pick<Soul, 'sound' | 'user_id'>) {
+export function voiceOf({
+  sound,
+  user_id,
+  language,
+}: Pick<Soul, 'sound' | 'user_id' | 'language'>) {
   if (!sound) return;
+  const official = officials.get(sound);
+  if (official) {
+    // It is nobody else's, so no list has it.
+    return { id: null, name: official.name[language === 'cn' ? 'chinese' : 'english'], userId: 0 };
+  }
   const shared = publicVoices.find((voice) => voice.speakerid === sound);
   if (shared) return { ...shared, userId: 0 };
   const own = one<{ id: number; name: string }>(

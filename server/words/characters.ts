@@ -1,9 +1,49 @@
 import type { Soul } from '../companions';
+import { burr } from './characters/burr';
+import { cairn } from './characters/cairn';
+import { dawdle } from './characters/dawdle';
+import { nook } from './characters/nook';
+import { pip } from './characters/pip';
+import { vesper } from './characters/vesper';
+import type { Manner } from './situation';
 
 /** How a character of the house talks, told to a language model. */
 export interface Character {
   voice: string[];
   never: string[];
+}
+
+type InBoth<Text> = Record<'chinese' | 'english', Text>;
+
+/** Occasions for which such a character has words of its own. */
+export type OwnOccasion =
+  | 'opening'
+  | 'start'
+  | 'encouragement'
+  | 'homePoke'
+  | 'sessionPoke'
+  | 'comingBack'
+  | 'rest'
+  | 'praise'
+  | 'givingUp'
+  | 'overtime'
+  | 'failure'
+  | 'welcomeBack'
+  | 'leaving'
+  | 'talk'
+  | 'letterStart'
+  | 'letterEnd';
+
+/** Somebody whom people can invite: who they are, and what they say without a model. */
+export interface Official extends Character {
+  name: InBoth<string>;
+  tagline: InBoth<string>;
+  description: InBoth<string>;
+  relation: InBoth<string>;
+  age: number;
+  /** How it talks where it has no words of its own. */
+  like?: Manner;
+  lines: Record<OwnOccasion, InBoth<string[]>>;
 }
 
 const zorbel: Character = {
@@ -21,8 +61,24 @@ const zorbel: Character = {
   ],
 };
 
-/** By the key of the template that a companion was made from. */
-const characters: Record<string, Character | undefined> = { default_companion: zorbel };
+/** By the key of the template that a companion is made from, in the order of the plaza. */
+export const officials = new Map<string, Official>([
+  ['official_dawdle', dawdle],
+  ['official_cairn', cairn],
+  ['official_nook', nook],
+  ['official_vesper', vesper],
+  ['official_burr', burr],
+  ['official_pip', pip],
+]);
 
-export const characterOf = ({ template_key }: Pick<Soul, 'template_key'>) =>
-  characters[template_key ?? ''];
+type Made = Pick<Soul, 'template_key'>;
+
+export function characterOf({ template_key }: Made): Character | undefined {
+  if (template_key === 'default_companion') return zorbel;
+  const official = officials.get(template_key ?? '');
+  return official && { voice: official.voice, never: official.never };
+}
+
+/** What one of them says on an occasion; nothing for all other companions. */
+export const ownLines = ({ template_key }: Made, occasion: OwnOccasion, chinese: boolean) =>
+  officials.get(template_key ?? '')?.lines[occasion][chinese ? 'chinese' : 'english'];

@@ -3,7 +3,7 @@ import { DAY, now, SECOND, sleepUntil } from '../clock';
 import { settings } from '../settings';
 import { all } from '../store';
 import { momentTold } from './moment-told';
-import { occasionOf } from './occasions';
+import { linesFor, occasionOf } from './occasions';
 import { gifts } from './occasions/gift';
 import { heardIn } from './sayings';
 import { serviceFor } from './service';
@@ -92,7 +92,7 @@ function writingOf(moment: Moment, situation: Situation, patienceMs: number): Wr
     urgency: moment.ahead || IN_JOBS.includes(moment.occasion) ? 'soon' : 'now',
     moment: [`Now: ${scene}`, length, isLater && HEARD_LATER].filter(Boolean).join('\n'),
     data: {
-      examples: said ? undefined : examples(linesFor(moment, situation), situation),
+      examples: said ? undefined : examples(linesFor(moment, situation.chinese), situation),
       task: target || task?.target,
       now: momentTold(moment, situation),
       period: moment.period,
@@ -100,13 +100,10 @@ function writingOf(moment: Moment, situation: Situation, patienceMs: number): Wr
   };
 }
 
-const linesFor = ({ occasion }: Moment, { chinese }: Situation) =>
-  occasionOf(occasion)[chinese ? 'chinese' : 'english'];
-
 const ownWords = (moment: Moment, situation: Situation) =>
   moment.said
-    ? replyTo(moment.said, moment.occasion, situation)
-    : write(linesFor(moment, situation), situation);
+    ? replyTo(moment.said, moment, situation)
+    : write(linesFor(moment, situation.chinese), situation);
 
 /** Whoever talks takes his time for each word. */
 async function* wordByWord(before: string, text: string) {

@@ -1,5 +1,6 @@
 import { InteractionType as At } from '@/rules/moments';
-import type { Occasion } from './lines';
+import { type OwnOccasion, ownLines } from './characters';
+import type { Lines, Occasion } from './lines';
 import { hello, welcomeBack } from './occasions/after';
 import { encouragement } from './occasions/encouragement';
 import { failure, finish, praise } from './occasions/ending';
@@ -32,6 +33,7 @@ import { review } from './occasions/review';
 import { start } from './occasions/start';
 import { summary } from './occasions/summary';
 import { talkBeforeStart, talkRunning } from './occasions/talk';
+import type { Moment } from './situation';
 
 /** By the numbers that the app has for them. */
 export const occasions: Record<string | number, Occasion | undefined> = {
@@ -75,3 +77,35 @@ export const occasions: Record<string | number, Occasion | undefined> = {
 };
 
 export const occasionOf = (name: string | number) => occasions[name] ?? hello;
+
+/** What the characters of the house call these moments. */
+const own: Record<string | number, OwnOccasion | undefined> = {
+  [At.HOME_POKE]: 'homePoke',
+  [At.ZORBEL_OPENING_SCENE]: 'opening',
+  [At.ZORBEL_POKE_BEFORE_START]: 'opening',
+  [At.ZORBEL_CLICK_START]: 'start',
+  [At.ZORBEL_15_MINUTES_AFTER_START]: 'encouragement',
+  [At.ZORBEL_POKE_AFTER_START]: 'sessionPoke',
+  [At.ZORBEL_CLICK_BACK_AFTER_START]: 'comingBack',
+  [At.ZORBEL_CLICK_ABORT_AFTER_START]: 'givingUp',
+  [At.ZORBEL_MINIMIZE_APP_AFTER_START]: 'leaving',
+  [At.ZORBEL_CLICK_FINISH_WHEN_OVERTIME]: 'overtime',
+  [At.ZORBEL_SUCCESS_PRAISE]: 'praise',
+  [At.ZORBEL_FAILURE_ENCOURAGE]: 'failure',
+  [At.ZORBEL_CLICK_REST_NOTICE]: 'rest',
+  [At.ZORBEL_CLICK_REST_RESTART]: 'comingBack',
+  [At.ZORBEL_CLICK_REST_EARLY_RESTART]: 'comingBack',
+  [At.FOCUS_ASSIST_BEFORE_START]: 'talk',
+  [At.FOCUS_ASSIST_RUNNING]: 'talk',
+  welcomeBack: 'welcomeBack',
+};
+
+/** What this companion may say then, without a model. */
+export function linesFor(
+  { soul, occasion }: Pick<Moment, 'soul' | 'occasion'>,
+  chinese: boolean,
+): Lines {
+  const name = own[occasion];
+  const said = name && ownLines(soul, name, chinese);
+  return said ? { '': said } : occasionOf(occasion)[chinese ? 'chinese' : 'english'];
+}

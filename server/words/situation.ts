@@ -3,6 +3,7 @@ import { DAY, MINUTE, now } from '../clock';
 import type { Soul } from '../companions';
 import { all, one } from '../store';
 import type { Task } from '../tasks';
+import { officials } from './characters';
 import { type Period, type PeriodFact, periodOf } from './period';
 import { type SessionFact, sessionOf } from './session';
 import { stepsFor } from './steps';
@@ -116,7 +117,7 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
   };
 }
 
-type Manner = 'zorbel' | 'teacher' | 'lover' | 'family' | 'cool' | 'lively' | 'close';
+export type Manner = 'zorbel' | 'teacher' | 'lover' | 'family' | 'cool' | 'lively' | 'close';
 
 /** Found in what people write about their companion. */
 const manners: [Manner, RegExp][] = [
@@ -134,11 +135,14 @@ const manners: [Manner, RegExp][] = [
 ];
 
 function mannerOf({ template_key, relation, intro, favor }: Soul): Manner[] {
-  if (template_key === 'default_companion') return favor >= 60 ? ['zorbel', 'close'] : ['zorbel'];
+  const close: Manner[] = favor >= 60 ? ['close'] : [];
+  if (template_key === 'default_companion') return ['zorbel', ...close];
+  const official = officials.get(template_key ?? '');
+  if (official) return official.like ? [official.like, ...close] : close;
   const found = manners.filter(([name, words]) =>
     words.test(name === 'cool' || name === 'lively' ? `${relation} ${intro}` : (relation ?? '')),
   );
-  return [...found.map(([name]) => name), ...(favor >= 60 ? (['close'] as const) : [])];
+  return [...found.map(([name]) => name), ...close];
 }
 
 const lastLines = (userId: number) =>

@@ -3,7 +3,7 @@ import { InteractionType as At } from '@/rules/moments';
 import { HOUR, now, SECOND, within } from '../clock';
 import { one } from '../store';
 import { momentTold } from './moment-told';
-import { occasionOf } from './occasions';
+import { linesFor, occasionOf } from './occasions';
 import { listenerOf, type Moment, type Situation } from './situation';
 import { spoken } from './spoken';
 import { LINE, streamWithModel, type Writing } from './with-model';
@@ -124,9 +124,6 @@ async function fill(stock: Stock, batch: Wanted[], moment: Moment, situation: Si
   }
 }
 
-const linesOf = (occasion: number, { chinese }: Situation) =>
-  occasionOf(occasion)[chinese ? 'chinese' : 'english'];
-
 function orderOf(missing: Wanted[], moment: Moment, situation: Situation): Writing {
   const { soul, language, target } = moment;
   const moments = missing.map(
@@ -147,7 +144,7 @@ They are heard at a later time, so speak of no minutes and no hour.`,
       examples: Object.fromEntries(
         missing.map(([occasion, name]) => [
           name,
-          examples(linesOf(occasion, situation), situation, 2),
+          examples(linesFor({ soul, occasion }, situation.chinese), situation, 2),
         ]),
       ),
       task: target,

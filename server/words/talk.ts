@@ -1,4 +1,4 @@
-import { occasionOf } from './occasions';
+import { linesFor, occasionOf } from './occasions';
 import { repliesToNotes } from './occasions/review';
 import { followUp } from './occasions/talk';
 import { heardIn, sayingOf } from './sayings';
@@ -6,17 +6,26 @@ import type { Moment, Situation } from './situation';
 import { write } from './writer';
 
 /** Answers what was surely meant, and otherwise asks; it never pretends to have understood. */
-export function replyTo(said: string, occasion: Moment['occasion'], situation: Situation) {
+export function replyTo(
+  said: string,
+  moment: Pick<Moment, 'soul' | 'occasion'>,
+  situation: Situation,
+) {
   const language = situation.chinese ? 'chinese' : 'english';
   const heard = heardIn(said);
-  const { decided, ...lines } = occasionOf(occasion);
-  if (decided && heard !== 'danger') return write(lines[language], situation);
+  const { occasion } = moment;
+  if (occasionOf(occasion).decided && heard !== 'danger') {
+    return write(linesFor(moment, situation.chinese), situation);
+  }
   if (occasion === 'review' && heard !== 'danger') {
     const reply = (heard && repliesToNotes[heard]) ?? occasionOf(occasion);
     return write(reply[language], situation);
   }
   if (heard) return write(sayingOf(heard)[language], situation);
-  return write((goesOn(said, situation) ? followUp : occasionOf(occasion))[language], situation);
+  return write(
+    goesOn(said, situation) ? followUp[language] : linesFor(moment, situation.chinese),
+    situation,
+  );
 }
 
 /** A few words after our own question, or after "I am stuck", most likely belong to it. */

@@ -17,8 +17,8 @@ const folders = readdirSync(__dirname, { withFileTypes: true }).filter((entry) =
   entry.isDirectory(),
 );
 
-/** The first is for the build, the second for the server. */
-const withoutIndex = /^(app|people)\//;
+/** The first is for the build, the others for the server. */
+const withoutIndex = /^(app|people|characters)\//;
 
 /** Their screens are still being built; a folder that has its screen leaves this list. */
 const screensToCome = ['detail', 'plan', 'records', 'summary', 'welcome-back'];

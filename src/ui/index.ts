@@ -33,6 +33,7 @@ export { Loading } from './Loading';
 export { laidOut } from './laid-out';
 export { useLetters } from './letters';
 export { useLight } from './light';
+export { showMaterialSourcePicker } from './material-source';
 export { Plate } from './Plate';
 export { type PokeEffectKind, PokeSurface } from './PokeEffects';
 export { Pressable } from './Pressable';

@@ -1,0 +1,117 @@
+import type { Line } from '../words/from-text';
+import { Unreadable } from './faults';
+
+/** A piece of a line, as the file has it. */
+interface Piece {
+  text: string;
+  size: number;
+  left: number;
+  right: number;
+  /** Its distance from the page's foot. */
+  base: number;
+}
+
+interface PrintedLine extends Piece {
+  cells: string[];
+}
+
+export async function linesOfPdf(
+  bytes: Uint8Array,
+  progress: (part: number) => void,
+): Promise<Line[][]> {
+  const { getDocumentProxy } = await import('unpdf');
+  const file = await getDocumentProxy(new Uint8Array(bytes)).catch((error: Error) => {
+    throw new Unreadable(error.name === 'PasswordException' ? 'locked' : 'damaged');
+  });
+  const pages: PrintedLine[][] = [];
+  for (let number = 1; number <= file.numPages; number++) {
+    const page = await file.getPage(number);
+    const { items } = await page.getTextContent();
+    pages.push(linesOf(items.flatMap((item) => ('str' in item ? pieceOf(item) : []))));
+    page.cleanup();
+    progress(number / file.numPages);
+  }
+  return structured(pages);
+}
+
+interface Item {
+  str: string;
+  width: number;
+  transform: number[];
+}
+
+function pieceOf({ str, width, transform }: Item): Piece[] {
+  const [, , c = 0, d = 0, left = 0, base = 0] = transform;
+  return str.trim() ? [{ text: str, size: Math.hypot(c, d), left, right: left + width, base }] : [];
+}
+
+/** Pieces beside each other are a line; where one is far from the next, they're cells. */
+function linesOf(pieces: Piece[]): PrintedLine[] {
+  const lines: PrintedLine[] = [];
+  for (const piece of pieces) {
+    const line = lines.at(-1);
+    const gap = line && piece.left - line.right;
+    const isBeside =
+      line !== undefined &&
+      Math.abs(piece.base - line.base) < 0.4 * Math.max(line.size, piece.size) &&
+      gap! > -line.size;
+    if (!isBeside) {
+      lines.push({ ...piece, cells: [piece.text] });
+      continue;
+    }
+    const isFar = gap! > 1.5 * line.size;
+    const blank = gap! > 0.15 * line.size && !/\s$/.test(line.text) && !/^\s/.test(piece.text);
+    const next = (blank ? ' ' : '') + piece.text;
+    if (isFar) line.cells.push(piece.text);
+    else line.cells[line.cells.length - 1] += next;
+    line.text += next;
+    line.right = piece.right;
+    line.size = Math.max(line.size, piece.size);
+  }
+  return lines;
+}
+
+/** Titles are larger than the text, paragraphs stand farther apart than lines. */
+function structured(pages: PrintedLine[][]): Line[][] {
+  const all = pages.flat();
+  const body = mostOf(all.map(({ size, text }) => [Math.round(size * 2) / 2, text.length]));
+  const pitch = mostOf(
+    pages.flatMap((lines) =>
+      lines.slice(1).map((line, i) => [Math.round(lines[i]!.base - line.base), 1] as const),
+    ),
+  );
+  return pages.map((lines) =>
+    lines.flatMap((line, i) => {
+      const { text, size, left, right, cells } = line;
+      const before = lines[i - 1];
+      const isApart = before && before.base - line.base > Math.max(1.25 * pitch, 1.25 * body);
+      const large =
+        size >= 1.12 * body && text.length <= 90 ? Math.round((size / body) * 10) / 10 : 0;
+      const printed: Line = {
+        text: text.trim(),
+        width: (right - left) / size,
+        ...(large > 0 && { large }),
+        ...(isRow(lines, i) && { cells: cells.map((cell) => cell.trim()) }),
+      };
+      return isApart ? [{ text: '' }, printed] : [printed];
+    }),
+  );
+}
+
+/** Three lines with as many cells each are a table. */
+function isRow(lines: PrintedLine[], at: number) {
+  const columns = lines[at]!.cells.length;
+  const isSame = (i: number) =>
+    lines[i]?.cells.length === columns && lines[i]!.cells.every((cell) => cell.length <= 60);
+  if (columns < 2 || !isSame(at)) return false;
+  let [first, last] = [at, at];
+  while (isSame(first - 1)) first -= 1;
+  while (isSame(last + 1)) last += 1;
+  return last - first >= 2;
+}
+
+function mostOf(values: (readonly [value: number, times: number])[]) {
+  const times = new Map<number, number>();
+  for (const [value, more] of values) times.set(value, (times.get(value) ?? 0) + more);
+  return [...times].reduce((most, each) => (each[1] > most[1] ? each : most), [0, 0])[0];
+}
