@@ -136,7 +136,9 @@ const begin = transaction((who: Caller, soul: Soul, input: SessionRequest) => {
   if (isFree)
     return { held, occasion: last === At.REBATE_MODE_INVITE ? null : At.REBATE_MODE_INVITE };
   const isKnown = last && last !== At.REBATE_MODE_INVITE;
-  return { held, occasion: isKnown ? null : At.REBATE_MODE_ACTIVE };
+  if (isKnown) return { held, occasion: null };
+  const isAwake = modeState === 'unlock';
+  return { held, occasion: isAwake ? At.REBATE_MODE_UNLOCK : At.REBATE_MODE_ACTIVE };
 });
 
 async function* reviewTalk(
@@ -218,7 +220,8 @@ async function says(
 ) {
   const moment = { soul, language: who.language, userId: who.id, occasion };
   const { text: said } = await words.say(
-    { ...moment, target: unlockPurpose || focusTarget },
+    // A phone that is lent out is for something else than the work.
+    { ...moment, target: occasion === At.REBATE_MODE_UNLOCK ? unlockPurpose : focusTarget },
     PATIENCE,
   );
   // An offer is no part of their talk.
