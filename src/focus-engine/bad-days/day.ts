@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { buildFocusLastTargetKey, STORAGE_KEYS, setJson, setString } from '@/core/storage';
 import { setClock } from '../../../server/clock';
 import { pay } from '../../../server/ledger';
+import { run } from '../../../server/store';
 import type { person as signIn } from '../../../server/testing/person';
 import { addRebateCreditSeconds } from '../credit';
 import { chanceOf } from './chance';
@@ -44,7 +45,9 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
     lastBefore: lastTask(),
   };
   await endsElsewhere();
-  pay(here.id, 'present', `${seed} ${Math.random()}`, 100);
+  pay(here.id, 'present', seed, 100);
+  // Else the phone of a day before would count as this one.
+  run("update handover set state = 'idle', returned_at = null where user_id = ?", here.id);
 
   await AsyncStorage.clear();
   await setJson(STORAGE_KEYS.debugEnabled, true); // sessions of one minute, and rest at once
@@ -91,7 +94,8 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   };
   const isAtWork = () => network.open > 0 || isShort() || isChecking();
 
-  const begin = ['returns to the app', 'opens the focus screen', 'taps the button'];
+  const first = chance.happens(0.25) ? 'goes to the phone’s bed' : 'taps the button';
+  const begin = ['returns to the app', 'opens the focus screen', first];
   for (let step = 0; step < STEPS; step++) {
     const event = begin[step] ?? person.next();
     await person.events[event]!();

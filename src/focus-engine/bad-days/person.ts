@@ -166,6 +166,9 @@ export function createPerson(
     const isShort = phase === 'starting' || phase === 'ending';
     if (isShort && chance.happens(0.4)) return chance.oneOf(['kills the app', 'leaves the app']);
     if (place === 'RebateMode' && chance.happens(0.7)) return chance.oneOf(Object.keys(bedside));
+    if (place === 'MakeProgress' && phase === 'idle' && chance.happens(0.15)) {
+      return 'goes to the phone’s bed';
+    }
     const isAsked = app?.engine.session.getState().endQuestion?.step === 'asked';
     if (isAsked && chance.happens(0.5)) return 'answers the question';
     return phase === 'idle' && chance.happens(0.5) ? sensible : chance.oneOf(Object.keys(events));
