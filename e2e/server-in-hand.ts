@@ -44,6 +44,8 @@ export function takeServerInHand(request: APIRequestContext) {
         timezone: 'Asia/Shanghai',
         locale: 'zh-CN',
       }),
+    /** Long work stands still until it is let go. */
+    holdJobs: (hold: boolean) => data('post', '/test/jobs', { hold }),
     dump: () => data<Record<string, Record<string, unknown>[]>>('get', '/test/dump'),
   };
 }

@@ -1,3 +1,5 @@
+import { tuningOf } from './tuning';
+
 /**
  * A companion's voice: his words as a soft babble, one small note for each syllable. Each voice has a
  * pitch, a pace and a colour of its own, and says the same words always in the same way.
@@ -107,17 +109,24 @@ const characters: Record<string, Throat | undefined> = {
 };
 
 function voiceOf(name: string | number): Voice {
-  const { root, syllableSeconds, throat, softness } = characters[name] ?? {
-    root: 196 * 2 ** chance(`pitch ${name}`), // an octave of voices, from g
-    syllableSeconds: 0.095 + chance(`pace ${name}`) * 0.035,
-    throat: 0.9 + chance(`throat ${name}`) * 0.4,
-    softness: 1.5 + chance(`softness ${name}`) * 0.8,
-  };
+  const { root, syllableSeconds, throat, softness } = characters[name] ?? throatOf(name);
   return {
     root,
     syllableSeconds,
     vowels: FORMANTS.map((formants) => vowel(root, throat, softness, formants)),
   };
+}
+
+function throatOf(name: string | number): Throat {
+  const byChance = {
+    root: 196 * 2 ** chance(`pitch ${name}`), // an octave of voices, from g
+    syllableSeconds: 0.095 + chance(`pace ${name}`) * 0.035,
+    throat: 0.9 + chance(`throat ${name}`) * 0.4,
+    softness: 1.5 + chance(`softness ${name}`) * 0.8,
+  };
+  const tuning = tuningOf(name);
+  // A deep voice comes out of a large body.
+  return tuning ? { ...byChance, ...tuning, throat: 0.72 + tuning.root / 800 } : byChance;
 }
 
 function vowel(root: number, throat: number, softness: number, formants: readonly number[]) {

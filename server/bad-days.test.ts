@@ -1,5 +1,5 @@
 import Database from 'libsql';
-import { DAY, HOUR, MINUTE, now, SECOND, setClock } from './clock';
+import { DAY, dayOf, HOUR, MINUTE, now, SECOND, setClock } from './clock';
 import { all } from './store';
 import { runningTask } from './tasks';
 import { person } from './testing/person';
@@ -102,6 +102,11 @@ const calls: Record<string, (user: number) => object> = {
   }),
   '/zorbel/rebateMode/exitIntent': (user) => ({ soulId: idOf('soul', user) }),
   '/zorbel/rebateMode/abandon': (user) => ({ soulId: idOf('soul', user) }),
+  '/zorbel/poke/diary/add': (user) => ({ soulId: idOf('soul', user), text: one(['Hi', 'Bye']) }),
+  '/zorbel/poke/diary/v2/generate': (user) => ({
+    soulId: idOf('soul', user),
+    date: dayOf(now() - upTo(3) * DAY, 'Asia/Shanghai'),
+  }),
   '/zorbel/plan/completeUserDefinedTask': (user) => ({ id: planOf(user) }),
   '/zorbel/plan/progress/record': (user) => ({
     id: planOf(user),
@@ -109,7 +114,14 @@ const calls: Record<string, (user: number) => object> = {
     idempotencyKey: String(upTo(50)),
   }),
 };
-const often = ['/zorbel/task/create', '/zorbel/task/update', '/zorbel/task/update'];
+const often = [
+  '/zorbel/task/create',
+  '/zorbel/task/create',
+  '/zorbel/task/update',
+  '/zorbel/task/update',
+  '/zorbel/task/update',
+  '/zorbel/task/delete',
+];
 
 test(`the books are right after every call of a bad life (SEED=${seed})`, async () => {
   const people = await Promise.all([
@@ -136,6 +148,7 @@ test(`the books are right after every call of a bad life (SEED=${seed})`, async 
       dying = false;
       await send();
     }
+    await new Promise(setImmediate); // the server's jobs have their turn
     expectSoundStore();
   }
   // A life in which nothing happened would prove nothing.
@@ -144,4 +157,5 @@ test(`the books are right after every call of a bad life (SEED=${seed})`, async 
   expect(count('task where repaired_at is not null')).toBeGreaterThan(steps / 150);
   expect(count("ledger where reason = 'handover'")).toBeGreaterThan(0);
   expect(count("plan_step where source = 'focus'")).toBeGreaterThan(0);
+  expect(count("diary where paid = 'paid'")).toBeGreaterThan(0);
 }, 60_000);

@@ -89,7 +89,7 @@ export function storeFile(userId: number, bytes: Uint8Array, file: NewFile) {
   }
 }
 
-const fileOf = (path: string) => join(folder, basename(path));
+export const fileOf = (path: string) => join(folder, basename(path));
 const removeFile = (path: string) => rmSync(fileOf(path), { force: true });
 
 /** Row first, file after: what a kill leaves of it is swept away at the next start. */

@@ -1,5 +1,6 @@
 import { html } from 'hono/html';
 import type { Call } from './http';
+import { cloneHelp } from './pages/clone-help';
 import { events, followUs, help, ownAiKeys } from './pages/help';
 import type { PageTexts } from './pages/page';
 import { agreement, filing, privacy } from './pages/terms';
@@ -50,4 +51,5 @@ export const legal = [
   page('events', events),
   page('follow-us', followUs),
   page('ai-key', ownAiKeys),
+  page('clone-help', cloneHelp),
 ];

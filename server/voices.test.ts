@@ -7,15 +7,24 @@ import type {
 } from '@/core/api/voices';
 import type { Page } from '@/core/api/wire';
 import { now, setClock } from './clock';
+import { one } from './store';
 import { person } from './testing/person';
+import { bringMaterial, recording } from './testing/recording';
+import { tuningOf } from './tuning';
 
 type Person = Awaited<ReturnType<typeof person>>;
 const clonesOf = async (who: Person) =>
   (await who.asks<VoiceRecord[]>('/zorbel/soul/listVoice', { language: 'ja' })).filter(
     ({ userId }) => userId > 0,
   );
-const draft = (who: Person) =>
-  who.asks<ClonePreview>('/zorbel/soul/cloneVoicePreview', { name: 'Mo', inputLanguage: 'cn' });
+const draft = async (who: Person, file?: Uint8Array) =>
+  who.asks<ClonePreview>('/zorbel/soul/cloneVoicePreview', {
+    name: 'Mo',
+    inputLanguage: 'cn',
+    resourceId: await bringMaterial(who, file),
+  });
+const speakerIn = ({ draftId }: ClonePreview) =>
+  one<{ speakerid: string }>('select speakerid from voice where id = ?', draftId)!.speakerid;
 
 test('everybody hears the voices of a language, and their own', async () => {
   const who = await person();
@@ -43,13 +52,42 @@ test('a draft is heard before it is kept; the voice that had its place lives on'
 test('one request makes one voice, however often it is sent', async () => {
   const who = await person();
   const [, slot] = await who.asks<VoiceSlotRecord[]>('/zorbel/voice_slot/list');
-  const body = { name: 'Mo', requestKey: 'voice-1', slot: slot!.id };
+  const resourceId = await bringMaterial(who);
+  const body = { name: 'Mo', resourceId, requestKey: 'voice-1', slot: slot!.id };
   const start = () => who.asks<AsyncJob>('/zorbel/soul/v2/cloneVoice', body);
   const [{ jobId }, again] = [await start(), await start()];
   expect(again.jobId).toBe(jobId);
   const done = await who.asks<AsyncJob>(`/zorbel/jobs/v2/${jobId}/wait`, undefined, 'GET');
   expect(done).toMatchObject({ status: 'succeeded', result: { name: 'Mo' } });
   expect(await clonesOf(who)).toHaveLength(1);
+});
+
+test('a clone speaks as high and as fast as the recording', async () => {
+  const who = await person();
+  const deep = await draft(who, recording({ pitch: 100, syllablesPerSecond: 3 }));
+  const high = await draft(who, recording({ pitch: 240, syllablesPerSecond: 6 }));
+  const [low, up] = [tuningOf(speakerIn(deep))!, tuningOf(speakerIn(high))!];
+  expect(up.root / low.root).toBeGreaterThan(1.7);
+  expect(up.syllableSeconds).toBeLessThan(low.syllableSeconds);
+  expect(high.audio).not.toBe(deep.audio);
+});
+
+test.each([
+  ['silence', () => recording({ pitch: 100, syllablesPerSecond: 3, loudness: 0 })],
+  ['a sound that is none', () => Buffer.from('ID3 rain')],
+  ['a film without sound', () => Buffer.from('\0\0\0\x10ftypisom\0\0\0\0\0\0\0\x08moov')],
+])('%s is refused in words, and the slot stays free', async (_, file) => {
+  const who = await person();
+  const [, slot] = await who.asks<VoiceSlotRecord[]>('/zorbel/voice_slot/list');
+  const { jobId } = await who.asks<AsyncJob>('/zorbel/soul/v2/cloneVoice', {
+    name: 'Mo',
+    resourceId: await bringMaterial(who, file()),
+    requestKey: 'voice-1',
+    slot: slot!.id,
+  });
+  const done = await who.asks<AsyncJob>(`/zorbel/jobs/v2/${jobId}/wait`, undefined, 'GET');
+  expect(done).toMatchObject({ status: 'failed', errorMessage: expect.stringContaining('听不到') });
+  expect(await clonesOf(who)).toEqual([]);
 });
 
 test('three resets a month, and none of a public voice', async () => {

@@ -64,8 +64,26 @@ export function voiceOf({
   return own && { ...own, userId: user_id };
 }
 
-export const sampleOf = (voice: { name: string; speakerid: string }) =>
-  Buffer.from(babble(voice.name, voice.speakerid)).toString('base64');
+/** All say the same, so that people hear the voice and not the words. */
+const GREETINGS = {
+  cn: '你好呀！我在这儿，我们一起慢慢来。',
+  en: 'Hello there! I’m right here. Shall we begin?',
+  ja: 'こんにちは。ここにいるよ。はじめようか？',
+  ko: '안녕! 나 여기 있어. 같이 시작할까?',
+};
+
+/** Each takes ten milliseconds, and a list has many. */
+const samples = new Map<string, string>();
+const SAMPLES_KEPT = 300;
+
+export function sampleOf({ speakerid }: { speakerid: string }, language: string) {
+  const text = GREETINGS[poolOf(language)];
+  const key = `${speakerid} ${text}`;
+  const audio = samples.get(key) ?? Buffer.from(babble(text, speakerid)).toString('base64');
+  if (samples.size >= SAMPLES_KEPT) samples.clear();
+  samples.set(key, audio);
+  return { text, audio };
+}
 
 const keptVoices = (userId: number) =>
   all<Voice>(
@@ -82,25 +100,25 @@ function listVoices(who: Caller, { language }: { language: string }): VoiceRecor
     speakerid: voice.speakerid,
     provider: 'minimax' as const,
     userId: who.id,
-    audio: sampleOf(voice),
+    audio: sampleOf(voice, voice.input_language || pool).audio,
     inputLanguage: voice.input_language ?? undefined,
     canReset,
     slotId: voice.slot_id ?? undefined,
   }));
   const shared = publicVoices
     .filter((voice) => voice.language === pool)
-    .map(({ language, ...voice }, index) => ({
+    .map(({ language, tuning: _, ...voice }, index) => ({
       ...voice,
       provider: 'minimax' as const,
       userId: 0,
-      audio: sampleOf(voice),
+      audio: sampleOf(voice, language).audio,
       outputLanguage: language,
       displayOrder: index,
     }));
   return [...clones, ...shared];
 }
 
-function poolOf(language: string) {
+function poolOf(language: string): keyof typeof GREETINGS {
   const code = language.toLowerCase();
   if (/^(zh|cn)/.test(code)) return 'cn';
   if (/^(ja|jp)/.test(code)) return 'ja';

@@ -1,3 +1,4 @@
+import { listen } from '../recordings/listen';
 import { answerFrom, type Block, matterOf } from '../words/from-text';
 import { readMaterial } from './read-material';
 
@@ -7,6 +8,7 @@ import { readMaterial } from './read-material';
  */
 export const works = {
   read: readMaterial,
+  listen,
   answer: ({ blocks, question }: { blocks: Block[]; question: string }) =>
     answerFrom(matterOf(blocks), question),
 };

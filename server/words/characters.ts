@@ -31,6 +31,10 @@ export type OwnOccasion =
   | 'welcomeBack'
   | 'leaving'
   | 'talk'
+  | 'planned'
+  | 'planDone'
+  | 'noted'
+  | 'reminder'
   | 'letterStart'
   | 'letterEnd';
 

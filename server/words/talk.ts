@@ -1,3 +1,4 @@
+import { answerFromLore } from './lore';
 import { linesFor, occasionOf } from './occasions';
 import { repliesToNotes } from './occasions/review';
 import { followUp } from './occasions/talk';
@@ -18,10 +19,12 @@ export function replyTo(
     return write(linesFor(moment, situation.chinese), situation);
   }
   if (occasion === 'review' && heard !== 'danger') {
-    const reply = (heard && repliesToNotes[heard]) ?? occasionOf(occasion);
-    return write(reply[language], situation);
+    const reply = heard && repliesToNotes[heard];
+    return write(reply?.[language] ?? linesFor(moment, situation.chinese), situation);
   }
   if (heard) return write(sayingOf(heard)[language], situation);
+  const lore = answerFromLore(moment.soul, said, situation.chinese);
+  if (lore) return lore;
   return write(
     goesOn(said, situation) ? followUp[language] : linesFor(moment, situation.chinese),
     situation,

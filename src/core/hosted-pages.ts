@@ -14,6 +14,7 @@ const ours: Record<HostedPage, string> = {
   events: 'events',
   followUs: 'follow-us',
   aiKey: 'ai-key',
+  cloneHelp: 'clone-help',
 };
 
 /** Our own page stands in for it. */

@@ -28,6 +28,8 @@ export const buildSettings = {
     followUs: process.env.EXPO_PUBLIC_FOLLOW_US_URL ?? '',
     /** Where people find an AI key of their own. */
     aiKey: process.env.EXPO_PUBLIC_AI_KEY_URL ?? '',
+    /** What to do when a voice can't be cloned. */
+    cloneHelp: process.env.EXPO_PUBLIC_CLONE_HELP_URL ?? '',
   },
   /** Where people write when they need help. */
   supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@velmora.example',

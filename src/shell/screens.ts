@@ -82,13 +82,21 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Companions
-  AgentDetail: PlainPage,
+  AgentDetail: lazyScreen(
+    async () => (await import('@/companions/page/AgentDetailScreen')).AgentDetailScreen,
+  ),
 
-  AgentPlaza: PlainPage,
+  AgentPlaza: lazyScreen(
+    async () => (await import('@/companions/plaza/CharacterPlazaScreen')).CharacterPlazaScreen,
+  ),
 
-  AgentDiary: PlainPage,
+  AgentDiary: lazyScreen(
+    async () => (await import('@/companions/diary/AgentDiaryScreen')).AgentDiaryScreen,
+  ),
 
-  DiaryWrite: PlainPage,
+  DiaryWrite: lazyScreen(
+    async () => (await import('@/companions/diary/DiaryWriteScreen')).DiaryWriteScreen,
+  ),
 
   FavorChange: lazyScreen(
     async () => (await import('@/session-outcome/favor/FavorChangeScreen')).FavorChangeScreen,
@@ -102,13 +110,20 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   AgentEdit: PlainPage,
 
   // Voices
-  MyVoice: PlainPage,
+  MyVoice: lazyScreen(async () => (await import('@/voices/MyVoiceScreen')).MyVoiceScreen),
 
-  VoiceReportCreate: PlainPage,
+  VoiceReportCreate: lazyScreen(
+    async () => (await import('@/voices/reports/VoiceReportCreateScreen')).VoiceReportCreateScreen,
+  ),
 
-  VoiceReportRecords: PlainPage,
+  VoiceReportRecords: lazyScreen(
+    async () =>
+      (await import('@/voices/reports/VoiceReportRecordsScreen')).VoiceReportRecordsScreen,
+  ),
 
-  VoiceReportDetail: PlainPage,
+  VoiceReportDetail: lazyScreen(
+    async () => (await import('@/voices/reports/VoiceReportDetailScreen')).VoiceReportDetailScreen,
+  ),
 
   // Learning
   StoryLearning: PlainPage,

@@ -1,4 +1,9 @@
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  type GestureResponderEvent,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 import { Icon, type IconName } from './Icon';
 import { useInk } from './ink';
 import { Pressable } from './Pressable';
@@ -8,7 +13,7 @@ interface IconButtonProps {
   icon: IconName;
   /** What a screen reader says. */
   label: string;
-  onPress: () => void;
+  onPress: (event: GestureResponderEvent) => void;
   /** A disc behind the icon. */
   ground?: 'none' | 'quiet' | 'page' | 'dark';
   size?: number;

@@ -79,7 +79,7 @@ export function Sheet({
             )}
             {scrolls ? (
               <ScrollView
-                style={styles.scrolling}
+                style={[styles.scrolling, height !== undefined && styles.full]}
                 contentContainerStyle={styles.content}
                 keyboardShouldPersistTaps="handled"
               >

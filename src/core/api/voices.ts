@@ -41,7 +41,7 @@ export interface CloneVoicePreviewRequest {
   name: string;
   resourceId?: Id | string;
   inputLanguage: string;
-  provider: string;
+  provider?: string; // the server chooses
 }
 
 export type CloneVoiceRequest = CloneVoicePreviewRequest & { slot: Id | string };

@@ -1,6 +1,7 @@
 import { clientPlatform } from '@/platform/client-platform';
 import { type AsyncJob, waitForAsyncJobUpdate } from '../api/jobs';
 import { getAppVersion } from '../settings/environment';
+import { ownText } from '../texts';
 
 const UNDER_WAY: AsyncJob['status'][] = ['queued', 'running', 'retry_wait'];
 const FIRST_VERSION = { android: [1, 6, 5], ios: [3, 0, 5] };
@@ -17,10 +18,11 @@ export async function waitForAsyncJob<Result>(
   let job = started;
   while (UNDER_WAY.includes(job.status)) {
     const left = deadline - Date.now();
-    if (left <= 0) throw new Error('任务仍在处理中，请稍后回来查看。');
+    if (left <= 0) throw new Error(ownText('任务仍在处理中，请稍后回来查看。'));
     job = await waitForAsyncJobUpdate<Result>(job.jobId, Math.ceil(left / 1000));
   }
-  if (job.status !== 'succeeded') throw new Error(job.errorMessage || '任务处理失败，请重试。');
+  if (job.status !== 'succeeded')
+    throw new Error(job.errorMessage || ownText('任务处理失败，请重试。'));
   return job;
 }
 

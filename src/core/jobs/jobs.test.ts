@@ -20,7 +20,7 @@ test('a job is followed until it has succeeded', async () => {
 
 test('a job that lasts too long is left to the server', async () => {
   jest.useFakeTimers();
-  const { server, calls } = startCore();
+  const { server, calls } = startCore({ locale: 'zh-CN' });
   server.answer = ({ path }) => {
     jest.advanceTimersByTime(Number(path.split('=')[1]) * 1000);
     return { body: ok({ jobId: '1', status: 'running' }) };
@@ -36,7 +36,7 @@ test.each([
   ['failed', 'too noisy', 'too noisy'],
   ['superseded', undefined, '任务处理失败，请重试。'],
 ] as const)('a %s job fails at once', async (status, errorMessage, message) => {
-  const { calls } = startCore();
+  const { calls } = startCore({ locale: 'zh-CN' });
   const { waitForAsyncJob } = await import('.');
   await expect(waitForAsyncJob({ jobId: '1', status, errorMessage })).rejects.toThrow(message);
   expect(calls).toEqual([]);

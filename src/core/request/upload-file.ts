@@ -5,9 +5,11 @@ import type { PickedFile } from '@/platform/pickers';
 export async function uploadFile(
   send: (form: FormData) => Promise<unknown>,
   { uri, name, type }: PickedFile,
+  fields: Record<string, string> = {},
 ) {
   const form = new FormData();
   form.append('file', await filePart(uri, name, type));
+  for (const [field, value] of Object.entries(fields)) form.append(field, value);
   const address = extractUploadedMediaUrl(await send(form));
   if (!address) throw new Error('The server answered no address');
   return address;

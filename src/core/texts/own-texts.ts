@@ -102,6 +102,13 @@ export const ownTexts = {
   试听声音: 'Listen',
   '试听{{name}}的声音': 'Listen to {{name}}',
   '声音试听失败，请稍后重试': 'Couldn’t play this voice. Try again later',
+  克隆新的声音: 'Clone a new voice',
+  停止播放: 'Stop playing',
+  '把喜欢的声音录下来，传到这里，角色就能用它说话':
+    'Record a voice you love, bring it here, and your companion can speak with it',
+  '任务仍在处理中，请稍后回来查看。': 'This is taking longer than usual. Come back in a moment',
+  '任务处理失败，请重试。': 'That didn’t work. Please try again',
+  '语音克隆结果为空，请重试。': 'The clone came back empty. Please try again',
 
   // Mine
   更换我的头像: 'Change my picture',
