@@ -19,6 +19,7 @@ const places = [
   ['Home', 'Create', 'Import character card', 'Supported formats'],
   ['Home', 'Grow Together', 'Focus Mode', 'No Focus Mode'],
   ['Home', 'Grow Together', 'Voice', 'Scenic Sounds'],
+  ['Home', 'Grow Together', 'Open the talk', 'Character Story Learning', 'Start Learning'],
   ['Home', 'Grow Together', 'Open the talk', 'Focus assistance'],
   ['Plan', 'Add plan'],
   ['Buddy', 'Nothing here yet'],

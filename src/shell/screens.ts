@@ -32,15 +32,23 @@ export const planScreens: Record<keyof PlanRoutes, Screen> = {
     async () => (await import('@/plans/detail/PlanDetailScreen')).PlanDetailScreen,
   ),
 
-  GoalList: PlainPage,
+  GoalList: lazyScreen(async () => (await import('@/goals/list/GoalListScreen')).GoalListScreen),
 
-  GoalGalaxy: PlainPage,
+  GoalGalaxy: lazyScreen(
+    async () => (await import('@/goals/galaxy/GoalGalaxyScreen')).GoalGalaxyScreen,
+  ),
 
-  GoalDetail: PlainPage,
+  GoalDetail: lazyScreen(
+    async () => (await import('@/goals/detail/GoalDetailScreen')).GoalDetailScreen,
+  ),
 
-  GoalAICreate: PlainPage,
+  GoalAICreate: lazyScreen(
+    async () => (await import('@/goals/talk/GoalAICreateScreen')).GoalAICreateScreen,
+  ),
 
-  GoalAIDraftDetail: PlainPage,
+  GoalAIDraftDetail: lazyScreen(
+    async () => (await import('@/goals/review/GoalAIDraftDetailScreen')).GoalAIDraftDetailScreen,
+  ),
 };
 
 /** All but the shell's own three. */
@@ -126,7 +134,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Learning
-  StoryLearning: PlainPage,
+  StoryLearning: lazyScreen(
+    async () => (await import('@/learning/StoryLearningScreen')).StoryLearningScreen,
+  ),
 
   LectureQuiz: PlainPage,
 
