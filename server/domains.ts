@@ -34,3 +34,4 @@ export { updates } from './updates';
 export { voiceClones } from './voice-clones';
 export { voiceResources } from './voice-resources';
 export { voices } from './voices';
+export { wechat } from './wechat';
