@@ -18,6 +18,7 @@ import {
 import { ActionBar } from './ActionBar';
 import { FocusDialogue } from './dialogue';
 import { EndDialogs } from './EndDialogs';
+import { HandOverButton } from './HandOverButton';
 import { useLeaving } from './leaving';
 import { MessageCard } from './MessageCard';
 import { useSceneSound } from './scene-sound';
@@ -69,6 +70,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
         {here && (
           <View style={[styles.navigation, { top: top + 7 }]}>
             <BackButton onPress={() => handleBackPress(focusEngine)} />
+            <HandOverButton />
           </View>
         )}
         <ActionBar light={light} leaving={leaving} />
@@ -89,5 +91,13 @@ const styles = StyleSheet.create({
   hero: { position: 'absolute', top: 0, left: 0, right: 0 },
   table: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   cards: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  navigation: { position: 'absolute', left: 16 },
+  navigation: {
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    pointerEvents: 'box-none',
+  },
 });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { type CSSAnimationKeyframes, css } from 'react-native-reanimated';
+import { css } from 'react-native-reanimated';
+import { over } from './over';
 
 const MOVING_MS = 12_000; // three breaths
 const RESTING_MS = 18_000;
@@ -20,19 +21,6 @@ export function useSpells(awake: boolean, mood: string) {
   }, [awake, mood]);
   return awake && !resting;
 }
-
-type Moments = Record<number, CSSAnimationKeyframes['from']>;
-
-/** A browser wakes the page whenever an animation begins anew, so it plays `times` over before. */
-const over = (times: number, moments: Moments): CSSAnimationKeyframes =>
-  Object.fromEntries(
-    Array.from({ length: times }, (_, turn) =>
-      Object.entries(moments).map(([percent, style]) => [
-        `${((turn * 100 + Number(percent)) / times).toFixed(3)}%`,
-        style,
-      ]),
-    ).flat(),
-  );
 
 const open = { opacity: 0 };
 const closed = { opacity: 1 };

@@ -1,5 +1,10 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { type CSSAnimationKeyframes, cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import {
+  type CSSAnimationKeyframes,
+  type CSSAnimationProperties,
+  cubicBezier,
+  useReducedMotion,
+} from 'react-native-reanimated';
 import { room } from './room-state';
 import { plays, TIMES, type TimeName } from './times';
 
@@ -9,6 +14,7 @@ interface Timing {
   delay?: number;
   /** Later than with the view itself. */
   begun?: boolean;
+  curve?: CSSAnimationProperties['animationTimingFunction'];
 }
 
 /**
@@ -18,7 +24,7 @@ interface Timing {
 export function useArrival(
   from: CSSAnimationKeyframes['from'],
   milliseconds: number,
-  { delay = 0, begun = true }: Timing = {},
+  { delay = 0, begun = true, curve = easeOut }: Timing = {},
 ) {
   const reduced = useReducedMotion();
   const over = useOver(delay + milliseconds, begun);
@@ -27,7 +33,7 @@ export function useArrival(
     animationName: { from: reduced ? { opacity: 0 } : from },
     animationDuration: reduced ? 200 : milliseconds,
     animationDelay: reduced ? 0 : delay,
-    animationTimingFunction: easeOut,
+    animationTimingFunction: curve,
     animationFillMode: 'backwards',
   } as const;
 }
