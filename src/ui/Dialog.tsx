@@ -14,6 +14,8 @@ interface DialogProps {
   message?: string;
   /** The back key, Escape and a tap beside the dialog. */
   onClose: () => void;
+  /** A tap beside it does nothing. */
+  firm?: boolean;
   children?: ReactNode;
   /** One button, or several in a `ButtonRow`. */
   buttons?: ReactNode;
@@ -28,13 +30,14 @@ export function Dialog({
   title,
   message,
   onClose,
+  firm,
   children,
   buttons,
   below,
 }: DialogProps) {
   const { width, height } = useWindowSize();
   return (
-    <Overlay visible={visible} label={title} onClose={onClose}>
+    <Overlay visible={visible} label={title} onClose={onClose} firm={firm}>
       <View style={styles.middle}>
         <SpringCardEntrance
           style={[

@@ -11,14 +11,21 @@ interface OverlayProps {
   label?: string;
   /** The back key and a tap beside the content. */
   onClose: () => void;
+  /** Only the back key closes it: a tap beside it would lose too much. */
+  firm?: boolean;
   children: ReactNode;
 }
 
 /** Darkens the app and shows something in front of it. */
-export const Overlay = ({ children, ...layer }: OverlayProps) => (
+export const Overlay = ({ children, firm = false, ...layer }: OverlayProps) => (
   <FadingLayer {...layer}>
     <Animated.View style={[fill, dark]}>
-      <Pressable style={fill} onPress={layer.onClose} tabIndex={-1} aria-hidden />
+      <Pressable
+        style={fill}
+        onPress={firm ? undefined : layer.onClose}
+        tabIndex={-1}
+        aria-hidden
+      />
     </Animated.View>
     <Ground is="sheet">
       <KeyboardSpace>{children}</KeyboardSpace>

@@ -18,6 +18,8 @@ interface SheetProps {
   right?: ReactNode;
   /** The back key, Escape and a tap beside the sheet. */
   onClose: () => void;
+  /** A tap beside it does nothing: it would lose what was written. */
+  firm?: boolean;
   children?: ReactNode;
   /** Stay at the bottom while the content scrolls; several stand side by side in a `ButtonRow`. */
   buttons?: ReactNode;
@@ -36,6 +38,7 @@ export function Sheet({
   message,
   right,
   onClose,
+  firm,
   children,
   buttons,
   scrolls = true,
@@ -44,7 +47,7 @@ export function Sheet({
   const { width, height: windowHeight } = useWindowSize();
   const insets = useInsets();
   return (
-    <Overlay visible={visible} label={title} onClose={onClose}>
+    <Overlay visible={visible} label={title} onClose={onClose} firm={firm}>
       <View style={styles.bottom}>
         <BottomSheetEntrance
           style={[
