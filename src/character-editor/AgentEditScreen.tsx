@@ -1,4 +1,4 @@
-import { ScrollView } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { resolveSoulKey } from '@/core/companion-kinds';
 import type { RouteAgent, ScreenProps } from '@/core/routes';
 import { useOwnText, useT } from '@/core/texts/use-texts';
@@ -115,14 +115,16 @@ function CharacterForm({ agent, onLeave }: { agent: RouteAgent; onLeave: () => v
 }
 
 const Heading = ({ text, hint }: { text: string; hint?: string }) => (
-  <Text kind="sectionTitle" role="heading" style={{ marginTop: UI_SPACE.sm, marginHorizontal: 8 }}>
-    {text}
+  <View style={styles.heading}>
+    <Text kind="sectionTitle" role="heading">
+      {text}
+    </Text>
     {hint && (
-      <Text kind="caption" tone="secondary">
-        {`\n${hint}`}
+      <Text kind="caption" tone="secondary" long>
+        {hint}
       </Text>
     )}
-  </Text>
+  </View>
 );
 
 /** What the companion sounds like, and what it speaks: the voice decides on both. */
@@ -175,3 +177,7 @@ function Buttons({ onLeave }: { onLeave: () => void }) {
     </ButtonRow>
   );
 }
+
+const styles = StyleSheet.create({
+  heading: { marginTop: UI_SPACE.sm, marginHorizontal: UI_SPACE.xs, gap: UI_SPACE.xxs },
+});

@@ -5,7 +5,7 @@ import { Place, useLight, useScreenInFront } from '@/ui';
 import { Clip } from '@/ui/Clip';
 import type { AvatarMedia } from './record';
 
-export const sceneSize = { height: 160, middle: 82, radius: 60, horizon: 134 };
+export const sceneSize = { height: 166, middle: 78, radius: 60, horizon: 146 };
 
 interface SceneProps {
   width: number;
