@@ -52,13 +52,19 @@ export function character(name: CharacterName, look: Partial<Look> = {}) {
 const SIDE = 320;
 const ground = oval([160, 289], 96, 7, shadow, { opacity: 0.06 });
 
-/** In front of its own sky, as large as `size` tells, with its feet on `floor`. */
-const outside = (name: CharacterName, size: number, floor: number) =>
+const outside = (name: CharacterName, ...inside: string[]) =>
   svg(
     SIDE,
     SIDE,
     tag('rect', { width: SIDE, height: SIDE, fill: cast[name].sky }),
     path('M0 236Q160 208 320 236V320H0Z', paper, { opacity: 0.5 }),
+    ...inside,
+  );
+
+/** In front of its own sky, as large as `size` tells, with its feet on `floor`. */
+const standing = (name: CharacterName, size: number, floor: number) =>
+  outside(
+    name,
     group(
       // The snail carries its house behind it.
       `translate(${160 - (name === 'dawdle' ? 168 : 160) * size} ${floor - 282 * size}) scale(${size})`,
@@ -69,9 +75,11 @@ const outside = (name: CharacterName, size: number, floor: number) =>
 
 export const characterPictures: Drawing[] = (Object.keys(bodies) as CharacterName[]).flatMap(
   (name) => [
-    { file: `characters/${name}.webp`, drawing: outside(name, 1.02, 291), width: 480 },
+    { file: `characters/${name}.webp`, drawing: standing(name, 1.02, 291), width: 480 },
+    // Where it stood, while it is on its way home with somebody.
+    { file: `characters/${name}-away.webp`, drawing: outside(name), width: 480 },
     // Fills the round window of home, so nothing of it may stand in the corners.
-    { file: `characters/${name}-home.webp`, drawing: outside(name, 0.84, 268), width: 840 },
+    { file: `characters/${name}-home.webp`, drawing: standing(name, 0.84, 268), width: 840 },
     {
       file: `characters/${name}-resting.webp`,
       drawing: svg(SIDE, SIDE, character(name)),

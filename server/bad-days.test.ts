@@ -1,5 +1,5 @@
 import Database from 'libsql';
-import { DAY, HOUR, MINUTE, now, SECOND, setClock } from './clock';
+import { DAY, dayOf, HOUR, MINUTE, now, SECOND, setClock } from './clock';
 import { all } from './store';
 import { runningTask } from './tasks';
 import { person } from './testing/person';
@@ -95,6 +95,11 @@ const calls: Record<string, (user: number) => object> = {
   '/zorbel/plan/list': () => ({ date: one(['2026-03-01', '2026-03-08']), days: 7 }),
   '/zorbel/study-room/join': (user) => ({ roomNo: one([101, 102]), soulId: idOf('soul', user) }),
   '/zorbel/study-room/leave': () => ({}),
+  '/zorbel/poke/diary/add': (user) => ({ soulId: idOf('soul', user), text: one(['Hi', 'Bye']) }),
+  '/zorbel/poke/diary/v2/generate': (user) => ({
+    soulId: idOf('soul', user),
+    date: dayOf(now() - upTo(3) * DAY, 'Asia/Shanghai'),
+  }),
   '/zorbel/plan/completeUserDefinedTask': (user) => ({ id: planOf(user) }),
   '/zorbel/plan/progress/record': (user) => ({
     id: planOf(user),
@@ -129,6 +134,7 @@ test(`the books are right after every call of a bad life (SEED=${seed})`, async 
       dying = false;
       await send();
     }
+    await new Promise(setImmediate); // the server's jobs have their turn
     expectSoundStore();
   }
   // A life in which nothing happened would prove nothing.
@@ -136,4 +142,5 @@ test(`the books are right after every call of a bad life (SEED=${seed})`, async 
   expect(count('task where result = 0')).toBeGreaterThan(steps / 50);
   expect(count('task where repaired_at is not null')).toBeGreaterThan(steps / 150);
   expect(count("plan_step where source = 'focus'")).toBeGreaterThan(0);
+  expect(count("diary where paid = 'paid'")).toBeGreaterThan(0);
 }, 60_000);

@@ -1,11 +1,14 @@
 // Every domain of the server, a line each; whoever brings a new one adds its line.
 export { accounts } from './accounts';
 export { aiKey } from './ai-key';
+export { cardImport } from './card-import';
 export { companions } from './companions';
 export { completions } from './completions';
 export { config } from './config';
 export { dialogue } from './dialogue';
+export { diary } from './diary';
 export { files } from './files';
+export { goalTalks } from './goal-talks';
 export { goals } from './goals';
 export { greeting } from './greeting';
 export { jobs } from './jobs';

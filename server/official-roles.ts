@@ -65,7 +65,7 @@ function sendCharacter(c: Context) {
   const name = c.req.param('name') ?? '';
   const [, speaker = '', language] = /^(official_\w+)-(cn|en)\.wav$/.exec(name) ?? [];
   const official = officials.get(speaker);
-  const [, shown = ''] = /^([a-z]+)(?:-home|-resting|-glad)?\.webp$/.exec(name) ?? [];
+  const [, shown = ''] = /^([a-z]+)(?:-home|-resting|-glad|-away)?\.webp$/.exec(name) ?? [];
   let bytes: Uint8Array;
   if (official) {
     const told = language === 'cn' ? 'chinese' : 'english';

@@ -136,4 +136,6 @@ create table notification (${ID}, ${OWNER}, push_token text not null, body text 
 alter table material add column blocks text;
 create index material_user on material (user_id, soul_id);
 `,
+  // No letter repeats the ones before it.
+  'alter table diary add column pieces text;',
 ];

@@ -106,7 +106,7 @@ const ownWords = (moment: Moment, situation: Situation) =>
     : write(linesFor(moment, situation.chinese), situation);
 
 /** Whoever talks takes his time for each word. */
-async function* wordByWord(before: string, text: string) {
+export async function* wordByWord(before: string, text: string) {
   let said = before;
   for (const [word] of text.slice(before.length).matchAll(WORD)) {
     if (said && settings.wordMs > 0) await sleepUntil(now() + settings.wordMs);

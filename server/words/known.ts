@@ -3,6 +3,7 @@ import type { Soul } from '../companions';
 import { all, one } from '../store';
 import type { Task } from '../tasks';
 import { characterOf } from './characters';
+import { luggageOf } from './lore';
 import { zoneOf } from './user-days';
 
 const TALK = 12; // lines
@@ -21,6 +22,7 @@ export function knownTo(soul: Soul, userId: number, answering = false) {
   );
   const zone = zoneOf(userId);
   const talk = talkOf(soul, userId, answering);
+  const [greeting] = luggageOf(soul).greetings;
   const inTalk = new Set(talk.map(({ id }) => id));
   return {
     companion: {
@@ -29,6 +31,7 @@ export function knownTo(soul: Soul, userId: number, answering = false) {
       age: soul.age,
       character: soul.intro,
       relationToUser: soul.relation,
+      greeting: greeting && cut(greeting),
       ...characterOf(soul),
     },
     user: {

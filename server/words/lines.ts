@@ -1,5 +1,8 @@
 import type { Circumstance } from './situation';
 
+/** How long one breath is, in characters; a Chinese one counts as two. */
+export const LINE = 150;
+
 /**
  * What a companion may say, sorted by what has to be true: under 'night tired' stand lines for
  * somebody tired at night, under '' those that always fit. A word in braces is filled in, and a

@@ -1,6 +1,7 @@
 import { InteractionType as At } from '@/rules/moments';
 import { type OwnOccasion, ownLines } from './characters';
-import type { Lines, Occasion } from './lines';
+import { LINE, type Lines, type Occasion } from './lines';
+import { luggageOf } from './lore';
 import { hello, welcomeBack } from './occasions/after';
 import { encouragement } from './occasions/encouragement';
 import { failure, finish, praise } from './occasions/ending';
@@ -23,6 +24,7 @@ import { start } from './occasions/start';
 import { summary } from './occasions/summary';
 import { talkBeforeStart, talkRunning } from './occasions/talk';
 import type { Moment } from './situation';
+import { spoken } from './spoken';
 
 /** By the numbers that the app has for them. */
 export const occasions: Record<string | number, Occasion | undefined> = {
@@ -77,6 +79,12 @@ const own: Record<string | number, OwnOccasion | undefined> = {
   [At.ZORBEL_CLICK_REST_EARLY_RESTART]: 'comingBack',
   [At.FOCUS_ASSIST_BEFORE_START]: 'talk',
   [At.FOCUS_ASSIST_RUNNING]: 'talk',
+  800: 'planned',
+  801: 'planned',
+  802: 'planned',
+  831: 'reminder',
+  planDone: 'planDone',
+  review: 'noted',
   welcomeBack: 'welcomeBack',
 };
 
@@ -87,5 +95,15 @@ export function linesFor(
 ): Lines {
   const name = own[occasion];
   const said = name && ownLines(soul, name, chinese);
-  return said ? { '': said } : occasionOf(occasion)[chinese ? 'chinese' : 'english'];
+  if (said) return { '': said };
+  const lines = occasionOf(occasion)[chinese ? 'chinese' : 'english'];
+  const greetings = name === 'opening' ? greetingsOf(soul, chinese) : [];
+  return greetings.length ? { ...lines, apart: greetings } : lines;
 }
+
+/** What a companion from elsewhere says by way of hello, as far as it fits into one breath. */
+const greetingsOf = (soul: Moment['soul'], chinese: boolean) =>
+  luggageOf(soul).greetings.flatMap((greeting) => {
+    const speaking = { language: chinese ? 'zh' : 'en', name: soul.nickname, limit: LINE };
+    return spoken(greeting, 'whole', speaking).text || [];
+  });

@@ -136,6 +136,7 @@ const manners: [Manner, RegExp][] = [
 
 function mannerOf({ template_key, relation, intro, favor }: Soul): Manner[] {
   const close: Manner[] = favor >= 60 ? ['close'] : [];
+  if (template_key === 'goal_creator') return ['zorbel'];
   if (template_key === 'default_companion') return ['zorbel', ...close];
   const official = officials.get(template_key ?? '');
   if (official) return official.like ? [official.like, ...close] : close;

@@ -2,11 +2,12 @@ import { EventEmitter, once } from 'node:events';
 import { InteractionType as At } from '@/rules/moments';
 import { HOUR, now, SECOND, within } from '../clock';
 import { one } from '../store';
+import { LINE } from './lines';
 import { momentTold } from './moment-told';
 import { linesFor, occasionOf } from './occasions';
 import { listenerOf, type Moment, type Situation } from './situation';
 import { spoken } from './spoken';
-import { LINE, streamWithModel, type Writing } from './with-model';
+import { streamWithModel, type Writing } from './with-model';
 import { examples } from './writer';
 
 /** Lines of one occasion: what a model calls them, and how many it writes at a time. */

@@ -1,4 +1,5 @@
-import { linesFor, occasionOf } from './occasions';
+import { answerFromLore } from './lore';
+import { linesFor } from './occasions';
 import { repliesToNotes } from './occasions/review';
 import { followUp } from './occasions/talk';
 import { heardIn, sayingOf } from './sayings';
@@ -15,10 +16,12 @@ export function replyTo(
   const heard = heardIn(said);
   const { occasion } = moment;
   if (occasion === 'review' && heard !== 'danger') {
-    const reply = (heard && repliesToNotes[heard]) ?? occasionOf(occasion);
-    return write(reply[language], situation);
+    const reply = heard && repliesToNotes[heard];
+    return write(reply?.[language] ?? linesFor(moment, situation.chinese), situation);
   }
   if (heard) return write(sayingOf(heard)[language], situation);
+  const lore = answerFromLore(moment.soul, said, situation.chinese);
+  if (lore) return lore;
   return write(
     goesOn(said, situation) ? followUp[language] : linesFor(moment, situation.chinese),
     situation,

@@ -2,6 +2,8 @@ import { z } from 'zod';
 import { MINUTE, SECOND } from '../clock';
 import type { Soul } from '../companions';
 import { knownTo } from './known';
+import { LINE } from './lines';
+import { loreFor } from './lore';
 import { answerOf } from './model';
 import { COMPANION, languageName, NOBODY } from './rules';
 import { serviceFor } from './service';
@@ -41,8 +43,6 @@ export interface Writing {
   urgency?: Urgency;
   patienceMs?: number;
 }
-
-export const LINE = 150; // characters
 
 const PATIENCE: Record<Urgency, number> = {
   now: 12 * SECOND,
@@ -118,12 +118,15 @@ async function* answers(writing: Writing, limit: number) {
   const { userId, soul, language, moment, data, said, urgency = 'now' } = writing;
   const service = serviceFor(userId);
   if (!service) return;
+  const known = soul && knownTo(soul, userId, Boolean(said));
+  const talk = JSON.stringify([known?.talk.slice(-4), { ...data, examples: [] }, said]);
+  const lore = soul && loreFor(soul, talk);
   yield* answerOf({
     service,
     userId,
     urgency,
     rules: soul ? COMPANION : NOBODY,
-    data: { ...(soul && knownTo(soul, userId, Boolean(said))), ...data, userSays: said },
+    data: { ...known, ...(lore?.length && { world: lore }), ...data, userSays: said },
     task: `${moment}\nLanguage: ${languageName(language)}.`,
     tokens: 400 + 2 * limit, // some of them are thoughts
     patienceMs: writing.patienceMs ?? PATIENCE[urgency],

@@ -21,7 +21,7 @@ const folders = readdirSync(__dirname, { withFileTypes: true }).filter((entry) =
 const withoutIndex = /^(app|people|characters)\//;
 
 /** Their screens are still being built; a folder that has its screen leaves this list. */
-const screensToCome = ['detail', 'plan', 'records', 'summary', 'welcome-back'];
+const screensToCome = ['plan', 'records', 'summary', 'welcome-back'];
 
 test('every picture and sound is named by its folder, and none is empty', () => {
   const named = folders.flatMap(({ name }) => {

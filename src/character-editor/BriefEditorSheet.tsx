@@ -25,7 +25,7 @@ export function BriefEditorSheet({ visible, text, onClose, onDone }: BriefEditor
   return (
     <Sheet
       visible={visible}
-      firm
+      onPressBeside={() => {}}
       title={t('我眼中的ta')}
       right={<TextButton label={t('完成')} onPress={() => onDone(draft)} />}
       onClose={onClose}

@@ -17,7 +17,7 @@ export function CreatedDialog() {
   return (
     <Dialog
       visible={created !== null}
-      firm
+      onPressBeside={() => {}}
       picture={
         <View style={{ borderRadius: UI_RADIUS.lg, overflow: 'hidden' }}>
           <Scene width={Math.min(width - 40, 360) - 48} media={media} leaves={12} blossoms />

@@ -1,1 +1,3 @@
 export { AvatarWithFallback } from './AvatarWithFallback';
+export { HouseCharacter } from './HouseCharacter';
+export { figureOf } from './house-figure';

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { HouseCharacter } from '@/companions';
 import { useT } from '@/core/texts/use-texts';
 import { focusEngine, handlePokeTap } from '@/focus-engine';
 import { Place, PokeSurface, useLight, useWindowSize, Zorbel, type ZorbelMood } from '@/ui';
 import { useTalk } from './dialogue';
 import { openLeaves, windowOf } from './stage';
 import { useSession } from './use-session';
-import { useSight } from './use-sight';
+import { useFigure, useSight } from './use-sight';
 import { useStage } from './use-stage';
 import { WindowView } from './WindowView';
 
@@ -24,6 +25,7 @@ export function Room({ working, children }: RoomProps) {
   const leaves = useSession(openLeaves);
   const resting = useSession(({ stage }) => stage.is === 'resting');
   const sight = useSight();
+  const figure = useFigure();
   const covered = useTalk(({ open }) => open); // nothing moves where nobody sees it
   const mood: ZorbelMood = working && !resting ? 'reading' : 'softSmile';
 
@@ -35,7 +37,7 @@ export function Room({ working, children }: RoomProps) {
       window={windowOf(width, horizon)}
       light={working ? 'lamp' : daylight}
       vine={leaves}
-      view={sight && <WindowView {...sight} still={covered} />}
+      view={sight && !figure && <WindowView {...sight} still={covered} />}
     >
       {!sight && companion > 0 && (
         <Zorbel
@@ -44,6 +46,14 @@ export function Room({ working, children }: RoomProps) {
           still={covered}
           // With his cup beside him he sits a little to the left.
           at={{ x: width / 2 + (mood === 'reading' ? 10 : 0), y: feet }}
+        />
+      )}
+      {figure && companion > 0 && (
+        <HouseCharacter
+          figure={figure}
+          size={companion}
+          still={covered}
+          at={{ x: width / 2, y: feet }}
         />
       )}
       {/* His book is there before it is needed, also where the network is bad. */}

@@ -37,7 +37,7 @@ const presentations: { [Name in keyof RootRoutes]?: NativeStackNavigationOptions
     gestureEnabled: false,
     contentStyle: transparent,
   },
-  AgentDetail: noBackSwipe,
+  AgentDetail: { ...noBackSwipe, animation: 'fade' }, // its own window opens
   MakeProgress: noBackSwipe,
   FocusLoading: noBackSwipe,
   FocusResult: noBackSwipe,

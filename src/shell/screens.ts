@@ -32,15 +32,23 @@ export const planScreens: Record<keyof PlanRoutes, Screen> = {
     async () => (await import('@/plans/detail/PlanDetailScreen')).PlanDetailScreen,
   ),
 
-  GoalList: PlainPage,
+  GoalList: lazyScreen(async () => (await import('@/goals/list/GoalListScreen')).GoalListScreen),
 
-  GoalGalaxy: PlainPage,
+  GoalGalaxy: lazyScreen(
+    async () => (await import('@/goals/galaxy/GoalGalaxyScreen')).GoalGalaxyScreen,
+  ),
 
-  GoalDetail: PlainPage,
+  GoalDetail: lazyScreen(
+    async () => (await import('@/goals/detail/GoalDetailScreen')).GoalDetailScreen,
+  ),
 
-  GoalAICreate: PlainPage,
+  GoalAICreate: lazyScreen(
+    async () => (await import('@/goals/talk/GoalAICreateScreen')).GoalAICreateScreen,
+  ),
 
-  GoalAIDraftDetail: PlainPage,
+  GoalAIDraftDetail: lazyScreen(
+    async () => (await import('@/goals/review/GoalAIDraftDetailScreen')).GoalAIDraftDetailScreen,
+  ),
 };
 
 /** All but the shell's own three. */
@@ -80,13 +88,21 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Companions
-  AgentDetail: PlainPage,
+  AgentDetail: lazyScreen(
+    async () => (await import('@/companions/page/AgentDetailScreen')).AgentDetailScreen,
+  ),
 
-  AgentPlaza: PlainPage,
+  AgentPlaza: lazyScreen(
+    async () => (await import('@/companions/plaza/CharacterPlazaScreen')).CharacterPlazaScreen,
+  ),
 
-  AgentDiary: PlainPage,
+  AgentDiary: lazyScreen(
+    async () => (await import('@/companions/diary/AgentDiaryScreen')).AgentDiaryScreen,
+  ),
 
-  DiaryWrite: PlainPage,
+  DiaryWrite: lazyScreen(
+    async () => (await import('@/companions/diary/DiaryWriteScreen')).DiaryWriteScreen,
+  ),
 
   FavorChange: lazyScreen(
     async () => (await import('@/session-outcome/favor/FavorChangeScreen')).FavorChangeScreen,

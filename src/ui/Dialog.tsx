@@ -14,8 +14,8 @@ interface DialogProps {
   message?: string;
   /** The back key, Escape and a tap beside the dialog. */
   onClose: () => void;
-  /** A tap beside it does nothing. */
-  firm?: boolean;
+  /** For that tap alone, where it must not lose what somebody typed. */
+  onPressBeside?: () => void;
   children?: ReactNode;
   /** One button, or several in a `ButtonRow`. */
   buttons?: ReactNode;
@@ -30,14 +30,14 @@ export function Dialog({
   title,
   message,
   onClose,
-  firm,
+  onPressBeside,
   children,
   buttons,
   below,
 }: DialogProps) {
   const { width, height } = useWindowSize();
   return (
-    <Overlay visible={visible} label={title} onClose={onClose} firm={firm}>
+    <Overlay visible={visible} label={title} onClose={onClose} onPressBeside={onPressBeside}>
       <View style={styles.middle}>
         <SpringCardEntrance
           style={[

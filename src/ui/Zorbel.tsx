@@ -82,7 +82,7 @@ const MOVING_MS = 12_000; // three breaths
 const RESTING_MS = 18_000;
 
 /** Each frame of a movement costs the phone some work, so he breathes for a while and then rests. */
-function useSpells(awake: boolean, mood: ZorbelMood) {
+export function useSpells(awake: boolean, mood: string) {
   const [resting, setResting] = useState(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another mood brings him to life again
   useEffect(() => {
@@ -120,7 +120,7 @@ const over = (times: number, moments: Moments): CSSAnimationKeyframes =>
 const open = { opacity: 0 };
 const closed = { opacity: 1 };
 
-const life = css.create({
+export const life = css.create({
   breathes: {
     animationName: over(15, {
       0: { transform: [{ scaleX: 1 }, { scaleY: 1 }] },

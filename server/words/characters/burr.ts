@@ -293,6 +293,42 @@ export const burr: Official = {
         'Not my department. Which bit are you on?',
       ],
     },
+    planned: {
+      chinese: ['行，写上了。', '“{task}”是吧，我盯着它。', '跑不了，有刺拦着。'],
+      english: [
+        'Fine. It’s down.',
+        '“{task}”, huh. I’ll keep an eye on it.',
+        'Wrote it down. Nothing gets past the spikes.',
+      ],
+    },
+    planDone: {
+      chinese: ['完了？利索。', '这一道划得挺直。', '少一件。凳子不知道谁搬来的，坐。'],
+      english: [
+        'Done already. Hm.',
+        'Nice straight line through that one.',
+        'One less. There’s tea, no idea who made it.',
+      ],
+    },
+    noted: {
+      chinese: ['看了。收着了。', '这条我钉墙上了，钉子我有的是。', '字还行，话更行。'],
+      english: [
+        'Read it. Twice, don’t ask.',
+        'Pinned it to the wall. I had a spike handy.',
+        'Fair enough. I’ll remember that.',
+      ],
+    },
+    reminder: {
+      chinese: [
+        '今天有事。到点喊你一嗓子？',
+        '你忙你的，钟我瞪着，反正闲。',
+        '要叫就说一声，不叫也行。',
+      ],
+      english: [
+        'You’ve got plans. Want a shout when it’s time?',
+        'I’ll watch the clock. I was glaring at it anyway.',
+        'Say the word and I’ll poke you. I’m equipped for it.',
+      ],
+    },
     letterStart: {
       chinese: [
         '纸上的洞是我扎的，不是感情。',

@@ -283,6 +283,26 @@ export const cairn: Official = {
         'Hm. What’s closest to hand?',
       ],
     },
+    planned: {
+      chinese: ['记石头上了。', '压住了，飞不了。', '到时候，我们在。'],
+      english: ['Carved it in.', 'It’s under a stone.', 'Set. In stone, even.'],
+    },
+    planDone: {
+      chinese: ['少一块。', '搬走了。轻了。', '上面那块看见了。'],
+      english: ['One stone less.', 'Moved it. Lighter now.', 'Even the middle one noticed.'],
+    },
+    noted: {
+      chinese: ['读了。三块都读了。', '放最底下，稳。', '记着呢。'],
+      english: ['We read it. All three.', 'That goes at the bottom.', 'Kept. We keep things.'],
+    },
+    reminder: {
+      chinese: ['到点滚一颗叫你？', '钟我们看。要吗？', '忘了也行。我们记。'],
+      english: [
+        'Want a pebble at the time?',
+        'We’ll watch the clock. Okay?',
+        'Forget the clock. We won’t.',
+      ],
+    },
     letterStart: {
       chinese: [
         '石头记。今天这回写你。',

@@ -292,6 +292,46 @@ export const dawdle: Official = {
         'I haven’t been up that leaf yet. Where does your foot go next?',
       ],
     },
+    planned: {
+      chinese: [
+        '记在壳里了，丢不了。',
+        '好，到那天我们慢慢走过去。',
+        '“{task}”在前头，先不用看它。',
+      ],
+      english: [
+        'Noted on the inside of my shell. It goes where I go.',
+        'We’ll get there. I’ll set off now.',
+        '“{task}” is on the map. No need to look at it yet.',
+      ],
+    },
+    planDone: {
+      chinese: ['又过了一颗小石子。', '划掉啦，路宽了一指。', '这一件走完了，脚印还湿着。'],
+      english: [
+        'One pebble behind you.',
+        'Crossed off. The path’s an inch wider.',
+        'That one’s done, and the trail’s still shiny.',
+      ],
+    },
+    noted: {
+      chinese: ['看完了。我读得慢，读了两遍。', '这句我背着，下一步用得上。', '下回就从这儿抬脚。'],
+      english: [
+        'I read it slowly, and then once more.',
+        'I’ll carry this along. There’s room in the shell.',
+        'Next time, we’ll set out from right here.',
+      ],
+    },
+    reminder: {
+      chinese: [
+        '今天有安排，要我先出发去叫你吗？',
+        '到点我碰碰你，很轻的那种，好不好？',
+        '不想看钟的话，我有两根触角闲着。',
+      ],
+      english: [
+        'You’ve got plans today. Shall I set off now, to tell you when it’s time?',
+        'I could tap you when it’s time. Very lightly, with one feeler.',
+        'If you’d rather not watch the clock, I’ve got two feelers free.',
+      ],
+    },
     letterStart: {
       chinese: [
         '见字如面。面还在路上。',

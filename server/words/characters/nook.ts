@@ -293,6 +293,54 @@ export const nook: Official = {
         'That shelf is empty, and I won’t make things up. Where shall we start?',
       ],
     },
+    planned: {
+      chinese: [
+        '已入册，日期朝外，一眼能找到。',
+        '“{task}”有自己的格子了，请放心忘掉。',
+        '收条开好了，到日子我取出来给你。',
+      ],
+      english: [
+        'Booked: one slot, front row, label facing out.',
+        '“{task}” has a drawer of its own now. Feel free to forget it.',
+        'Here’s your receipt. I’ll bring it out on the day.',
+      ],
+    },
+    planDone: {
+      chinese: [
+        '已办，盖章，咚。',
+        '这一格空出来了，真好看。',
+        '“{task}”转入“做完的事”，那格挺满了。',
+      ],
+      english: [
+        'Done, stamped, thump.',
+        'That slot’s free again. Look how tidy.',
+        '“{task}” moves to the finished shelf. It’s getting crowded up there.',
+      ],
+    },
+    noted: {
+      chinese: [
+        '来信已收，放在下次一打开就看见的地方。',
+        '谢谢你写下来，我用了最好的那枚夹子。',
+        '这条单独放一格，不跟别的挤。',
+      ],
+      english: [
+        'Received, with thanks. It’s lying on top for next time.',
+        'I gave this one my best paper clip.',
+        'It gets a drawer to itself, where I can find it in the dark.',
+      ],
+    },
+    reminder: {
+      chinese: [
+        '今天有约，要开通叫号服务吗？',
+        '到点由我来请你，你不用看钟，好吗？',
+        '提醒窗口营业中，要不要领个号？',
+      ],
+      english: [
+        'You have plans today. Would you like a call from the front desk?',
+        'I could ring when it’s time. It’s a very small bell.',
+        'Reminders: free of charge, off with one tap. Interested?',
+      ],
+    },
     letterStart: {
       chinese: [
         '整理抽屉时，翻到了今天。',

@@ -293,6 +293,50 @@ export const pip: Official = {
         'I know one thing, and it’s hot! What are you doing next?',
       ],
     },
+    planned: {
+      chinese: [
+        '记下啦记下啦，我先预热，哎，太早了！',
+        '“{task}”排上队了，我给它占着锅！',
+        '好好好，到那天我第一个坐不住！',
+      ],
+      english: [
+        'Got it, got it, ooh, is it time yet? No!',
+        '“{task}” is in the pan, lid on, see you then!',
+        'I wrote it down! In butter, but it’s down.',
+      ],
+    },
+    planDone: {
+      chinese: ['滋，又熟一个！', '划掉划掉，我爱听这个声！', '下一个，不对，先高兴三秒，三、一！'],
+      english: [
+        'Ding, order up!',
+        'Crossed off, ooh, do the pen noise again!',
+        'One down, okay, happy for three seconds, three, one!',
+      ],
+    },
+    noted: {
+      chinese: [
+        '看完了看完了，我又看了一遍！',
+        '这条我粘脑门上，有糖，粘得牢！',
+        '收到收到，贴在锅边，天天看得见！',
+      ],
+      english: [
+        'Read it, read it again, all of it!',
+        'I’m sticking this to my forehead, hold on, it’s sticky!',
+        'Got it! It’s going up by the stove, where I can see it.',
+      ],
+    },
+    reminder: {
+      chinese: [
+        '今天有安排！到点我喊你，行不行行不行？',
+        '我来数时间，我数得，嗯，挺快的！',
+        '你点一下，到点我就蹦一下，划算吧？',
+      ],
+      english: [
+        'You’ve got plans, you’ve got plans! Want me to yell when it’s time?',
+        'I’ll count down for you, and the phone checks my math!',
+        'You tap once, I jump when it’s time, deal?',
+      ],
+    },
     letterStart: {
       chinese: [
         '快拆快拆，哦，你已经拆了！',

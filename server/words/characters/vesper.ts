@@ -292,6 +292,54 @@ export const vesper: Official = {
         'I’d rather not guess. What’s nearest the light?',
       ],
     },
+    planned: {
+      chinese: [
+        '记下了，那一天我先把灯擦亮。',
+        '“{task}”写在窗边，月光照得到。',
+        '好，先让它在灯影里歇着。',
+      ],
+      english: [
+        'Noted, in very small handwriting.',
+        'I’ll have the lamp polished by then.',
+        '“{task}” is pinned by the window, where the light falls.',
+      ],
+    },
+    planDone: {
+      chinese: [
+        '划掉了，纸上沙的一声，真好听。',
+        '又一件，屋里亮了一点点。',
+        '“{task}”可以熄灯了。',
+      ],
+      english: [
+        'Crossed off. What a lovely little scratch of the pen.',
+        'One more done, and the room’s a shade brighter.',
+        '“{task}” may turn in now.',
+      ],
+    },
+    noted: {
+      chinese: [
+        '我凑在灯下读的，一个字也没漏。',
+        '这句话，我折好放进大衣里了。',
+        '谢谢你告诉我，我嘴很严。',
+      ],
+      english: [
+        'I read it under the lamp, every word.',
+        'I’ve tucked this into my coat. Inside pocket.',
+        'Thank you for telling me. It stays between us.',
+      ],
+    },
+    reminder: {
+      chinese: [
+        '今天有安排，到时候我轻轻叫你，好吗？',
+        '钟走得太响了，交给我来听？',
+        '到点我扇一下翅膀，你就知道了，要吗？',
+      ],
+      english: [
+        'You have plans today. May I whisper when it’s time?',
+        'I could flutter by when it’s time, if you’d like that.',
+        'Shall I mind the clock along with the lamp?',
+      ],
+    },
     letterStart: {
       chinese: [
         '灯下写的，字有点暖。',

@@ -17,6 +17,8 @@ import {
   useWindowSize,
   Zorbel,
 } from '@/ui';
+import { HouseCharacter } from '../HouseCharacter';
+import { figureOf } from '../house-figure';
 import { Carousel } from './Carousel';
 import { CompanionView } from './CompanionView';
 import { isExpecting, shownCompanion } from './companion-list';
@@ -47,6 +49,8 @@ export function HomeScreen() {
     (state) => !isExpecting(state) && !state.failed && !shownCompanion(state),
   );
   const isZorbel = isDefaultRoleMedia(agent, t('小Zorbel'), token);
+  const figure = isZorbel ? undefined : figureOf(agent);
+  const speaking = useHomeState(home, (state) => state.speaking);
   const { side, player } = stage;
 
   return (
@@ -62,12 +66,19 @@ export function HomeScreen() {
             light={light}
             horizon={stage.horizon}
             window={stage.window}
-            view={isZorbel || !agent ? undefined : <CompanionView home={home} agent={agent} />}
+            view={
+              isZorbel || !agent || figure ? undefined : <CompanionView home={home} agent={agent} />
+            }
             vine={Math.min(12, streak)}
           >
             {isZorbel && (
               <FadeIn>
                 <Zorbel {...stage.companion} />
+              </FadeIn>
+            )}
+            {figure && (
+              <FadeIn key={figure.resting}>
+                <HouseCharacter figure={figure} glad={speaking} {...stage.companion} />
               </FadeIn>
             )}
           </Place>

@@ -1,7 +1,8 @@
 import { useAuth } from '@/core/auth';
 import { isSystemCopiedAgent, LOCAL_AVATAR } from '@/core/companion-kinds';
 import { useT } from '@/core/texts/use-texts';
-import { Chip, CompanionCard, Loading, Text, useWindowSize } from '@/ui';
+import { Chip, CompanionCard, Loading, useWindowSize } from '@/ui';
+import { Guide } from '../Guide';
 import { isExpecting, shownCompanion } from './companion-list';
 import type { Home } from './home';
 import { WORD_LINES } from './stage';
@@ -45,28 +46,4 @@ export function IntroductionCard({ home }: { home: Home }) {
       {guide && <Guide text={t('DEFAULT_ZORBEL_DETAIL_DESC')} />}
     </CompanionCard>
   );
-}
-
-/** A long text in chapters: "【Guide】" stands above them all, "#Why?#" above one. */
-function Guide({ text }: { text: string }) {
-  const lines = text.split('\n').filter((line) => line.trim());
-  return lines.map((line) => {
-    const [, sign, heading] = line.match(/^\s*([#【])(.+)[#】]\s*$/) ?? [];
-    if (!heading) {
-      return (
-        <Text key={line} long tone="secondary">
-          {line}
-        </Text>
-      );
-    }
-    const look =
-      sign === '#'
-        ? ({ kind: 'title', style: { marginTop: 12, marginBottom: 4 } } as const)
-        : ({ kind: 'caption', tone: 'secondary' } as const);
-    return (
-      <Text key={line} role="heading" aria-level={2} {...look}>
-        {heading}
-      </Text>
-    );
-  });
 }

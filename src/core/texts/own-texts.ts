@@ -47,6 +47,10 @@ export const ownTexts = {
   // Plans
   清空: 'Clear',
 
+  // Goals
+  '“{{name}}”正在努力规划中': '“{{name}}” is working on your plan',
+  '重复的小计划会一直继续，直到你把它删掉。': 'Plans that repeat go on until you delete them.',
+
   // Companions
   邀请: 'Invite',
   已邀请: 'Invited',

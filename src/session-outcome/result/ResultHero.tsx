@@ -1,4 +1,5 @@
 import { Image, StyleSheet, View } from 'react-native';
+import { figureOf, HouseCharacter } from '@/companions';
 import { isSystemDefaultRoleAgent } from '@/core/companion-kinds';
 import type { RouteAgent } from '@/core/routes';
 import { resolveRemoteMediaUri } from '@/core/settings/environment';
@@ -17,6 +18,8 @@ interface Props {
 /** The companion in its place, among blossoms when the goal was reached. */
 export function ResultHero({ agent, success, light, width, height, horizon }: Props) {
   const isZorbel = isSystemDefaultRoleAgent(agent);
+  const figure = isZorbel ? undefined : figureOf(agent);
+  const standing = { size: horizon * 0.81, at: { x: width / 2, y: horizon + 36 } };
   const radius = Math.min((width - 32) * 0.405, horizon * 0.41);
   return (
     <View style={[styles.hero, { height }]}>
@@ -26,17 +29,12 @@ export function ResultHero({ agent, success, light, width, height, horizon }: Pr
         light={light}
         horizon={horizon}
         window={{ x: width / 2, y: horizon - radius * 0.85, radius }}
-        view={isZorbel ? undefined : <Portrait agent={agent} />}
+        view={isZorbel || figure ? undefined : <Portrait agent={agent} />}
         vine={success ? 12 : 0}
         blossoms={success}
       >
-        {isZorbel && (
-          <Zorbel
-            mood={success ? 'confettiHappy' : 'softSmile'}
-            size={horizon * 0.81}
-            at={{ x: width / 2, y: horizon + 36 }}
-          />
-        )}
+        {isZorbel && <Zorbel mood={success ? 'confettiHappy' : 'softSmile'} {...standing} />}
+        {figure && <HouseCharacter figure={figure} glad={success} {...standing} />}
       </Place>
     </View>
   );
