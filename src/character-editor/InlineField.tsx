@@ -38,11 +38,14 @@ export function InlineField({ name, label, next, fields, optional, numeric }: In
         returnKeyType="next"
         submitBehavior="submit"
         onSubmitEditing={() => fields.show(next)}
-        style={[systemFont, styles.input]}
+        style={[systemFont, styles.input, cutWithDots]}
       />
     </View>
   );
 }
+
+/** A phone does it by itself. */
+const cutWithDots = { textOverflow: 'ellipsis' } as object;
 
 const styles = StyleSheet.create({
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'stretch' },

@@ -2,13 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { resolveWebMediaUri } from '@/core/companion-media';
 import { navigate } from '@/core/navigation';
 import { useOwnText } from '@/core/texts/use-texts';
-import { Avatar, Icon, Pressable, Text } from '@/ui';
+import { Avatar, Icon, Pressable, Text, useWindowSize } from '@/ui';
 
 const NEIGHBOURS = ['dawdle', 'pip'];
+const ROOM_FOR_TWO_LINES = 375;
 
 /** Whoever would rather not begin with a blank page finds company there. */
 export function PlazaEntry() {
   const ownText = useOwnText();
+  const { width } = useWindowSize();
   return (
     <Pressable
       label={ownText('进入广场')}
@@ -29,9 +31,11 @@ export function PlazaEntry() {
         <Text kind="caption" bold lines={1}>
           {ownText('广场')}
         </Text>
-        <Text lines={1} shrink={0.7} style={styles.hint}>
-          {ownText('试听邀请')}
-        </Text>
+        {width >= ROOM_FOR_TWO_LINES && (
+          <Text shrink={0.7} style={styles.hint}>
+            {ownText('试听邀请')}
+          </Text>
+        )}
       </View>
       <Icon name="next" size={14} />
     </Pressable>
@@ -39,7 +43,7 @@ export function PlazaEntry() {
 }
 
 const styles = StyleSheet.create({
-  entry: { minHeight: 40, maxWidth: 140, flexDirection: 'row', alignItems: 'center' },
+  entry: { minHeight: 40, maxWidth: 132, flexDirection: 'row', alignItems: 'center' },
   overlapping: { marginLeft: -10 },
   words: { flexShrink: 1, marginLeft: 4 },
   hint: { fontSize: 10, lineHeight: 13 },
