@@ -48,23 +48,19 @@ journey(
 journey(
   'a changed companion is known in WeChat too, until one says farewell',
   async ({ person }) => {
-    const { accessToken } = await person.signsIn();
-    const mo = {
+    const { accessToken, id: userId } = await person.signsIn();
+    const asks = async (path: string, data: object) => {
+      const headers = { token: accessToken };
+      return (await (await person.page.request.post(path, { headers, data })).json()).data;
+    };
+    const { id } = await asks('/zorbel/soul/create', {
       ...{ nickname: '小墨', gender: '男', age: 20, avatar: '/files/characters/nook.webp' },
       ...{ brief: '安静，爱下雨天', sound: 'minimax:vine-cn', language: 'cn' },
-    };
-    const made = await person.page.request.post('/zorbel/soul/create', {
-      headers: { token: accessToken },
-      data: mo,
     });
-    const { id } = (await made.json()).data;
-    const answers = (path: string, data: object) =>
-      person.server.answers({ path: `/zorbel/wechatClaw/${path}`, body: { code: 200, data } });
-    await answers('status', {
-      binding: { isBound: true },
-      activePersona: { name: '小墨', externalPersonaId: String(id) },
-    });
-    await answers('connect', { action: 'SYNCED' });
+    await asks('/zorbel/wechatClaw/connect', { soulId: id, grantAccess: true });
+    await person.server.playWechat(Number(userId), 'scan');
+    await person.server.playWechat(Number(userId), 'confirm');
+    await person.server.forgetRequests();
 
     await person.page.reload();
     await person.sees('安静，爱下雨天');
