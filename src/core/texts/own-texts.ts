@@ -103,6 +103,12 @@ export const ownTexts = {
   请补齐必填信息: 'Fill in what’s required',
   '{{name}}已导入，可返回首页查看': '{{name}} is here. Go home to say hello',
 
+  // Character editor
+  编辑角色: 'Edit companion',
+  '{{name}}来到窗前了': '{{name}} is at the window',
+  'TA 已经在别处和你告别了。你写的内容还留在这里，需要的话可以先复制走。':
+    'You said goodbye to this companion on another device. What you wrote is still here, so copy it if you’d like to keep it.',
+
   // Voices
   未命名声音: 'Voice without a name',
   暂无可用声音: 'No voices yet',
