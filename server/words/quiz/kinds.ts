@@ -24,7 +24,7 @@ function ideasFromAttributes({ facts, chinese }: Matter): Idea[] {
             fact: `attribute ${of} ${label}`,
             question: chinese
               ? `按材料，“${of}”的${label}是：`
-              : `According to the material, what is the ${label.toLowerCase()} of “${of}”?`,
+              : `${ownedName(of, label.toLowerCase())}: which is right?`,
             right: value,
             pool: all.filter((other) => other.of !== of).map((other) => other.value),
             explanation: labelled(ownedName(of, label), value),

@@ -1,6 +1,6 @@
 const english = `increase/decrease increases/decreases increased/decreased increasing/decreasing
   higher/lower highest/lowest larger/smaller largest/smallest
-  longer/shorter before/after above/below always/never strong/weak stronger/weaker strongly/weakly
+  longer/shorter above/below always/never strong/weak stronger/weaker strongly/weakly
   positive/negative faster/slower earlier/later easier/harder easy/difficult
   minimum/maximum majority/minority includes/excludes public/private direct/indirect equal/unequal
   legal/illegal rise/fall rose/fell northern/southern eastern/western inside/outside
@@ -10,7 +10,7 @@ const english = `increase/decrease increases/decreases increased/decreased incre
 const chinese = `增加/减少 上升/下降 提高/降低 增强/减弱 扩大/缩小 最大/最小 最高/最低 最早/最晚 最多/最少 内部/外部
   东部/西部 南部/北部 大量/少量 直接/间接 有利于/不利于 促进/阻碍 加强/削弱 强大/弱小
   复杂/简单 容易/难以 长期/短期 積極/消極 必须/不必 高于/低于 大于/小于 越大/越小 越长/越短 越多/越少 越低/越高
-  越快/越慢 越浅/越深 繁荣/衰落 强盛/衰弱 湿润/干燥 內在/外在 長期/短期 增加/減少 常用/少用 之前/之后
+  越快/越慢 越浅/越深 繁荣/衰落 强盛/衰弱 湿润/干燥 內在/外在 長期/短期 增加/減少 常用/少用 
   全盛/衰落 提前/推迟 均匀/随意 成熟/落后 丰富/贫乏 一般/从不 吸收/释放 最先/最后`;
 
 const pairsOf = (words: string) =>

@@ -189,7 +189,7 @@ test('polls without a network leave one alert to close, and the next after it', 
   const { quiz, alerts, state } = quizOf(exam({ status: 'GENERATING', progress: 40 }));
   const end = followQuiz(quiz);
   await loadQuiz(quiz);
-  quiz.server.getLectureExamStatus = noNetwork;
+  quiz.server = { ...quiz.server, getLectureExamStatus: noNetwork };
   await jest.advanceTimersByTimeAsync(10_000);
   expect(alerts).toEqual(['加载失败']);
   state.setState({ alerted: false });
