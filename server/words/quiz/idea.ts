@@ -79,10 +79,32 @@ function goTogether(one: string, other: string, alike: number) {
   );
 }
 
+const TRIES = 4;
+
 /** The question with its options in any order, or nothing if the text has too few wrong answers. */
 export function questionFrom(idea: Idea, chance: Chance): Question | undefined {
-  const { right, pool, fewest = FEWEST_WRONG, alike = ALIKE, at: _, worth: __, ...rest } = idea;
-  if (bare(rest.question).includes(bare(right))) return;
+  const { form, fact, question, explanation, right, others = {}, fewest = FEWEST_WRONG } = idea;
+  if (bare(question).includes(bare(right))) return;
+  let options: string[] = [];
+  // One that is taken early may shut out two others.
+  for (let tries = 0; tries < TRIES && options.length <= MOST_WRONG; tries++) {
+    const found = optionsFor(idea, chance);
+    if (found.length > options.length) options = found;
+  }
+  if (options.length <= fewest) return;
+  const told = options.flatMap((option) => (others[option] ? [[option, others[option]]] : []));
+  return {
+    form,
+    fact,
+    question,
+    explanation,
+    others: Object.fromEntries(told),
+    ...mixed(options, 0, chance),
+  };
+}
+
+/** The right answer first, and those wrong ones that are most like it in length. */
+function optionsFor({ right, pool, alike = ALIKE }: Idea, chance: Chance) {
   const size = sizeOf(right);
   const difference = (text: string) => Math.round(Math.abs(sizeOf(text) - size) / 4);
   const fitting = shuffled([...new Set(pool)], chance)
@@ -93,8 +115,7 @@ export function questionFrom(idea: Idea, chance: Chance): Question | undefined {
     if (options.length > MOST_WRONG) break;
     if (options.every((option) => goTogether(option, text, alike))) options.push(text);
   }
-  if (options.length <= fewest) return;
-  return { ...rest, ...mixed(options, 0, chance) };
+  return options;
 }
 
 /** The same options in another order. */

@@ -70,25 +70,13 @@ function chosen(
 ): Question[] {
   const taken: Idea[] = [];
   const questions: Question[] = [];
-  const times = (items: unknown[], item: unknown) => items.filter((each) => each === item).length;
-  const worth = ({ worth, form, at, fact, question }: Idea) =>
-    worth -
-    0.12 *
-      times(
-        taken.map((idea) => idea.question),
-        question,
-      ) -
-    0.12 *
-      times(
-        taken.map((idea) => idea.form),
-        form,
-      ) -
-    0.08 *
-      times(
-        taken.map((idea) => idea.at),
-        at,
-      ) -
-    2 * times(asked, fact);
+  const like = (idea: Idea, way: 'question' | 'form' | 'at') =>
+    taken.filter((other) => other[way] === idea[way]).length;
+  const worth = (idea: Idea) =>
+    idea.worth -
+    0.12 * (like(idea, 'question') + like(idea, 'form')) -
+    0.08 * like(idea, 'at') -
+    2 * asked.filter((fact) => fact === idea.fact).length;
   const tellsAnother = (idea: Idea) =>
     [...missed, ...taken].some(
       (other) =>

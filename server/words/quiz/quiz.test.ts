@@ -1,5 +1,6 @@
 import { join } from 'node:path';
-import { type Form as FileForm, readMaterial } from '../../reading/read-material';
+import { inThread } from '../../reading/in-thread';
+import type { Form } from '../../reading/read-material';
 import { blocksOfMarkdown, matterOf } from '../from-text';
 import { wordsIn } from '../from-text/block';
 import { ideasIn, quizFrom } from '.';
@@ -9,14 +10,14 @@ import { bare, questionFrom } from './idea';
 const fixture = (name: string) => join(__dirname, '../../reading/fixtures', name);
 
 async function blocksOf(name: string) {
-  const form = name.split('.').at(-1) as FileForm;
-  const read = await readMaterial({ path: fixture(name), form, folder: '' });
+  const form = name.split('.').at(-1) as Form;
+  const read = await inThread('read', { path: fixture(name), form, folder: process.env.DATA_DIR! });
   if ('fault' in read) throw new Error(read.fault);
   return read.blocks;
 }
 
 /** Whatever is asked is answered by a line of the text, and by no other option. */
-test.each(['工业革命.md', 'geology.csv', '光合作用.pptx'])(
+test.each(['工业革命.md', 'geology.csv', '光合作用.pptx', 'tides.pdf', '地震.jpg'])(
   'each question about %s has its answer in the text, and one alone',
   async (name) => {
     const blocks = await blocksOf(name);

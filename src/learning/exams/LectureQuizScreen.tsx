@@ -6,6 +6,7 @@ import { useAuth } from '@/core/auth';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
 import {
+  announce,
   Button,
   ButtonRow,
   Card,
@@ -52,10 +53,12 @@ export function LectureQuizScreen({ route }: ScreenProps<'LectureQuiz'>) {
   }, [quiz]);
 
   const { exam, loading } = useStore(state);
-  const submitted = hasSubmitted(exam);
+  const score = useScore(quiz);
   const page = useRef<ScrollView>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the score stands at the top
-  useEffect(() => page.current?.scrollTo({ y: 0 }), [submitted]);
+  useEffect(() => {
+    page.current?.scrollTo({ y: 0 }); // where it stands
+    if (score) announce(score);
+  }, [score]);
 
   const shown = loading
     ? 'loading'
@@ -91,11 +94,24 @@ export function LectureQuizScreen({ route }: ScreenProps<'LectureQuiz'>) {
   );
 }
 
+/** Empty until the quiz is marked. */
+function useScore({ state }: Quiz) {
+  const t = useT();
+  const exam = useStore(state, (quiz) => quiz.exam);
+  return hasSubmitted(exam)
+    ? t('得分 {{var0}}/{{var1}}', {
+        var0: numberOf(exam?.score) ?? 0,
+        var1: questionsOf({ exam }).length,
+      })
+    : '';
+}
+
 function Questions({ quiz }: { quiz: Quiz }) {
   const t = useT();
   const { exam, answers, submitting } = useStore(quiz.state);
   const questions = questionsOf({ exam });
   const submitted = hasSubmitted(exam);
+  const score = useScore(quiz);
   const canChoose = !submitted && !submitting;
   if (questions.length === 0) {
     return (
@@ -112,15 +128,7 @@ function Questions({ quiz }: { quiz: Quiz }) {
         <Text kind="sectionTitle" role="heading">
           {t('测验题目')}
         </Text>
-        {submitted && (
-          <Chip
-            chosen
-            label={t('得分 {{var0}}/{{var1}}', {
-              var0: numberOf(exam?.score) ?? 0,
-              var1: questions.length,
-            })}
-          />
-        )}
+        {score !== '' && <Chip chosen label={score} />}
       </View>
       {questions.map((question, i) => (
         <QuestionCard
