@@ -3,6 +3,7 @@ export { brandPictures } from './brand';
 export { cards } from './cards';
 export { characterPictures } from './characters';
 export { companionPictures } from './companion';
+export { cozyRoomPictures } from './cozy-room';
 export { tabIcons } from './icons';
 export { minePictures } from './mine';
 export { smallMoods } from './moods';

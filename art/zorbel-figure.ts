@@ -22,6 +22,8 @@ export interface Pose {
   sway?: number;
   /** Sets apart several figures in one drawing. */
   id?: string;
+  /** Lives in a room with a floor and cups of its own; what moves there has a name. */
+  lives?: boolean;
 }
 
 export interface Figure extends Mood {
@@ -42,6 +44,7 @@ export interface Figure extends Mood {
   prop?: Gesture['prop'];
   skin: string;
   id: string;
+  lives: boolean;
 }
 
 export function figureOf({ mood, gesture, portrait = false, small = false, ...now }: Pose): Figure {
@@ -69,6 +72,7 @@ export function figureOf({ mood, gesture, portrait = false, small = false, ...no
     lift: portrait ? (small ? -20 : -7) : small ? lift / 2 : lift,
     skin: `url(#${id}-skin)`,
     id,
+    lives: now.lives ?? false,
   };
 }
 

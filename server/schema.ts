@@ -136,4 +136,12 @@ create table notification (${ID}, ${OWNER}, push_token text not null, body text 
 alter table material add column blocks text;
 create index material_user on material (user_id, soul_id);
 `,
+  // Companions' rooms stay as they were left, and open for whoever has just been let in.
+  `
+create table room (${OWNER}, soul_id integer not null, visits integer not null, left_as text,
+  primary key (user_id, soul_id));
+create table room_launch (secret text primary key,
+  session text not null references session on delete cascade, ${OWNER}, soul_id integer not null,
+  entered integer not null default 0, launched_at integer not null);
+`,
 ];

@@ -164,7 +164,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
 
   Homeland: PlainPage,
 
-  CozyRoom: PlainPage,
+  CozyRoom: lazyScreen(
+    async () => (await import('@/world/cozy-room/rooms/CozyRoomScreen')).CozyRoomScreen,
+  ),
 
   StudyRoom: PlainPage,
 };

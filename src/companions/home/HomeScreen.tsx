@@ -26,6 +26,7 @@ import { GardenButton } from './GardenButton';
 import { IntroductionCard } from './IntroductionCard';
 import { NotificationDialog } from './NotificationDialog';
 import { pokeCompanion } from './poke-line';
+import { RoomEntry } from './RoomEntry';
 import { HILL, homeStage } from './stage';
 import { useHome, useHomeState } from './use-home';
 import { startFocus } from './visit';
@@ -108,6 +109,7 @@ export function HomeScreen() {
           />
         </BottomHill>
       </SafeAreaInsetsContext>
+      <RoomEntry home={home} />
       <NotificationDialog home={home} />
     </View>
   );
