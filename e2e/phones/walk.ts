@@ -16,6 +16,7 @@ const places = [
   ['Home', 'Little Zorbel', 'Description'],
   ['Home', 'Create', 'See who Pip is', 'Cheer squad'],
   ['Home', 'Create', 'Import character card', 'Supported formats'],
+  ['Home', 'Companions’ rooms', 'Who’s home?'],
   ['Home', 'Grow Together', 'Focus Mode', 'No Focus Mode'],
   ['Home', 'Grow Together', 'Voice', 'Scenic Sounds'],
   ['Home', 'Grow Together', 'Open the talk', 'Focus assistance'],

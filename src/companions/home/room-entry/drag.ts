@@ -14,6 +14,7 @@ const isBeyond = ({ dx, dy }: Shift, limit: number) => Math.abs(dx) > limit || M
 /** A tap on the button stays a tap until the finger moves. */
 export function createDrag() {
   let from = { x: 0, y: 0 };
+  let shift: Shift = { dx: 0, dy: 0 };
   let dragged = false;
   let endedAt = 0;
   const shiftTo = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): Shift => ({
@@ -24,25 +25,26 @@ export function createDrag() {
     /** The finger that let go of the button has not tapped it. */
     hasJustEnded: () => Date.now() - endedAt < AFTERMATH_MS,
     responder(onMove: (shift: Shift) => void, onEnd: (shift: Shift) => void) {
-      const end = (event: GestureResponderEvent) => {
+      const end = () => {
         if (dragged) endedAt = Date.now();
-        onEnd(shiftTo(event));
+        onEnd(shift);
       };
       return {
         onStartShouldSetResponderCapture({ nativeEvent }: GestureResponderEvent) {
           from = { x: nativeEvent.pageX, y: nativeEvent.pageY };
+          shift = { dx: 0, dy: 0 };
           dragged = false;
           return false;
         },
         onMoveShouldSetResponderCapture: (event: GestureResponderEvent) =>
           isBeyond(shiftTo(event), TAKEN_AT),
         onResponderMove(event: GestureResponderEvent) {
-          const shift = shiftTo(event);
+          shift = shiftTo(event);
           dragged ||= isBeyond(shift, COUNTS_FROM);
           onMove(shift);
         },
         onResponderRelease: end,
-        // The system took the finger away; the button must stay within reach all the same.
+        // The system took the finger away, and tells no place; the button stays where it was last.
         onResponderTerminate: end,
       };
     },

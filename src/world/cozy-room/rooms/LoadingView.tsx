@@ -30,7 +30,7 @@ export function LoadingView({ progress, label, onBack }: LoadingViewProps) {
           <Shoot
             ratio={percent / 100}
             label={`${text}，${percent}%`}
-            style={{ width: Math.min(220, group * 0.52) }}
+            style={[styles.bar, { width: Math.min(220, group * 0.52) }]}
           />
           <Text tone="secondary" centred>
             {text}
@@ -52,5 +52,7 @@ const comesLater = {
 const styles = StyleSheet.create({
   back: { position: 'absolute', zIndex: 1, left: 12 },
   group: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 28, paddingBottom: 40 },
+  // On paper its rail alone could not be seen.
+  bar: { height: 10, borderWidth: 1, borderColor: '#E6D9C8', borderRadius: 5 },
   progress: { alignItems: 'center', gap: 16 },
 });
