@@ -4,6 +4,8 @@ export { cards } from './cards';
 export { characterPictures } from './characters';
 export { companionPictures } from './companion';
 export { cozyRoomPictures } from './cozy-room';
+export { deskpetPictures } from './deskpet';
+export { homelandPictures } from './homeland';
 export { tabIcons } from './icons';
 export { minePictures } from './mine';
 export { smallMoods } from './moods';

@@ -1,4 +1,4 @@
-import { LOCAL_AVATAR, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
+import { GOAL_CREATOR_SOUL_ID, LOCAL_AVATAR, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
 import { DEFAULT_COMPANION_NAMES } from '@/core/default-companion-names';
 
 const chinese = {
@@ -27,11 +27,18 @@ export const isAsHeCame = ({ nickname, ...soul }: typeof chinese & { nickname: s
       story.language === soul.language,
   );
 
+const defaultName = (locale: string) =>
+  DEFAULT_COMPANION_NAMES[locale.slice(0, 2).toLowerCase()] ?? DEFAULT_COMPANION_NAMES.en!;
+
+/** The goals' creator belongs to everybody, and each reads his name in their own language. */
+export const nameIn = (locale: string, soulId: number, nickname: string) =>
+  soulId === GOAL_CREATOR_SOUL_ID ? defaultName(locale) : nickname;
+
 export function defaultCompanion(locale: string) {
   const language = locale.slice(0, 2).toLowerCase();
   return {
     template_key: 'default_companion',
-    nickname: DEFAULT_COMPANION_NAMES[language] ?? DEFAULT_COMPANION_NAMES.en!,
+    nickname: defaultName(locale),
     avatar: LOCAL_AVATAR,
     avatar_video: LOCAL_AVATAR_VIDEO,
     ...(language === 'zh' ? chinese : english),

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { EventEmitter } from 'node:events';
 import { z } from 'zod';
 import type { AsyncJob } from '@/core/api/jobs';
-import { now, SECOND, sleepUntil } from './clock';
+import { MINUTE, now, SECOND, sleepUntil } from './clock';
 import { type Caller, get, getInSteps } from './http';
 import { Refusal } from './refusal';
 import { all, insert, one, own, run, transaction, update, whenKept } from './store';
@@ -58,8 +58,11 @@ export function jobKind<Input>(
 ) {
   kinds.set(kind, work as Work);
 
-  /** Asked for again under its key, the job is the same one; only a failed one starts over. */
-  return transaction((userId: number, key: string | null, input: Input): Job => {
+  /**
+   * Asked for again under its key, the job is the same one; only a failed one starts over. It may be
+   * put off to a later time.
+   */
+  return transaction((userId: number, key: string | null, input: Input, at?: number): Job => {
     const time = now();
     const fresh = {
       status: 'queued',
@@ -67,7 +70,7 @@ export function jobKind<Input>(
       progress: 0,
       tries: 0,
       error: null,
-      run_at: time,
+      run_at: at ?? time,
       updated_at: time,
     };
     const known = one<Job>(
@@ -179,11 +182,17 @@ export async function untilDone(work: () => unknown) {
   }
 }
 
-/** What a stopped server had begun or put off goes on when it starts again. */
-export function resumeJobs() {
+/**
+ * What a stopped server had begun or put off goes on when it starts again; what was put off to
+ * another day begins within a minute of its time.
+ */
+export async function resumeJobs() {
   run(
     "update job set status = 'queued', run_at = ? where status in ('running', 'retry_wait')",
     now(),
   );
-  runDueJobs();
+  for (;;) {
+    await untilDone(runDueJobs);
+    await sleepUntil((Math.floor(now() / MINUTE) + 1) * MINUTE);
+  }
 }

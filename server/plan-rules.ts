@@ -115,7 +115,10 @@ function changeRule(who: Caller, input: NewRule & { id: number }) {
 /** What a plan has already it keeps, though it may be deleted by now. */
 function columns(who: Caller, input: NewRule, before?: Rule) {
   const { targetId, goalId, soulId } = input;
-  if (targetId && targetId !== before?.target_id) own('target', who.id, targetId);
+  const task =
+    targetId && targetId !== before?.target_id
+      ? own<{ target: string }>('target', who.id, targetId).target
+      : '';
   if (goalId && goalId !== before?.goal_id) own('goal', who.id, goalId);
   return {
     type: input.type,
@@ -127,15 +130,15 @@ function columns(who: Caller, input: NewRule, before?: Rule) {
     repeating_pattern: input.repeatingPattern,
     day_of_week: input.dayOfWeek,
     goal_id: goalId,
-    ...progressColumns(input),
+    ...progressColumns(input, task),
   };
 }
 
-/** A plan from a goal's draft says nothing of progress. */
-function progressColumns({ type, progressMode, ...given }: NewRule): Progress {
+/** A plan from a goal's draft says nothing of progress; its minutes stand in its name. */
+function progressColumns({ type, progressMode, ...given }: NewRule, task: string): Progress {
   const mode = progressMode ?? (['duration', 'once', 'none'] as const)[type];
   const counts = mode === 'duration' || mode === 'quantity';
-  const usual = mode === 'duration' ? 30 : 1;
+  const usual = mode === 'duration' ? minutesNamedIn(task) : 1;
   return {
     progress_mode: mode,
     target_value: counts ? (given.targetValue ?? usual) : null,
@@ -143,9 +146,17 @@ function progressColumns({ type, progressMode, ...given }: NewRule): Progress {
       ? (given.progressUnit ?? (mode === 'duration' ? 'minute' : 'count'))
       : null,
     step_value: counts
-      ? (given.stepValue ?? (mode === 'duration' ? (given.targetValue ?? 30) : 1))
+      ? (given.stepValue ?? (mode === 'duration' ? (given.targetValue ?? usual) : 1))
       : null,
   };
+}
+
+const MINUTES = /(\d+(?:\.\d+)?) ?(?:(小时|hours?)|分钟|minutes?)/i;
+
+function minutesNamedIn(task: string) {
+  const [, number, hours] = MINUTES.exec(task) ?? [];
+  const minutes = Math.round(Number(number) * (hours ? 60 : 1));
+  return minutes > 0 && minutes <= 24 * 60 ? minutes : 30;
 }
 
 export const progressOf = (from: Progress): Progress => ({

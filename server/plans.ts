@@ -3,6 +3,7 @@ import type { PlanLog, PlanProgressResult } from '@/core/api/plans';
 import { wholeMinutes } from '@/rules/minutes';
 import { addDays, localTime, now } from './clock';
 import type { Soul } from './companions';
+import { nameIn } from './default-companion';
 import { type Caller, post, postInSteps } from './http';
 import { byId, day, id } from './input';
 import { isDone, type Log, logsOf, progressOf, type Rule, ruleOf, rulesOf } from './plan-rules';
@@ -54,7 +55,7 @@ export const planLog = (who: Caller, rule: Rule, log: Log): PlanLog => ({
   ruleId: rule.id,
   type: rule.type,
   soulId: rule.soul_id,
-  soulNickname: rule.soul_nickname,
+  soulNickname: nameIn(who.language, rule.soul_id, rule.soul_nickname),
   soulAvatar: rule.soul_avatar ?? '',
   targetId: rule.target_id ?? undefined,
   target: rule.target ?? undefined,

@@ -3,6 +3,7 @@ import type { FocusTask, GiftRecord } from '@/core/api/statistics';
 import type { Page } from '@/core/api/wire';
 import { wholeMinutes } from '@/rules/minutes';
 import { localTime } from './clock';
+import { nameIn } from './default-companion';
 import { type Caller, post } from './http';
 import { optionalId, page } from './input';
 import { all, one } from './store';
@@ -40,7 +41,11 @@ function list<T>(
     (pageIndex - 1) * pageSize,
   );
   const { total } = one<{ total: number }>(`select count(*) as total ${wanted}`, who.id, soulId)!;
-  return { data: rows.map((row) => record(row, who.zone)), pageSize, total };
+  const named = rows.map((row) => ({
+    ...row,
+    nickname: nameIn(who.language, row.soul_id, row.nickname),
+  }));
+  return { data: named.map((row) => record(row, who.zone)), pageSize, total };
 }
 
 const focusTask = (task: Record, zone: string): FocusTask => ({

@@ -1,4 +1,5 @@
 import { DAY, dayOf, HOUR, iso, MINUTE, now, sleepUntil, timeAt } from './clock';
+import { nameIn } from './default-companion';
 import { deliver, type NotifiedSession } from './deliver';
 import { untilDone } from './jobs';
 import { daysOfRule } from './plan-days';
@@ -65,7 +66,7 @@ function reminderOf(rule: Reminded, at: number) {
   const { target, remind_subject, locale } = rule;
   const isChinese = !locale || locale.startsWith('zh');
   return {
-    title: rule.soul_nickname,
+    title: nameIn(locale ?? 'zh', rule.soul_id, rule.soul_nickname),
     text: remind_subject || (isChinese ? `到点啦：${target}` : `It’s time: ${target}`),
     picture: rule.soul_avatar ?? '',
     /** By this the app withdraws it. */

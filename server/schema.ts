@@ -136,6 +136,8 @@ create table notification (${ID}, ${OWNER}, push_token text not null, body text 
 alter table material add column blocks text;
 create index material_user on material (user_id, soul_id);
 `,
+  // No letter repeats the ones before it.
+  'alter table diary add column pieces text;',
   // Companions' rooms stay as they were left, and open for whoever has just been let in.
   `
 create table room (${OWNER}, soul_id integer not null, visits integer not null, left_as text,

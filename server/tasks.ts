@@ -2,6 +2,7 @@ import { z } from 'zod';
 import type { RunningTask } from '@/core/api/tasks';
 import { DAY, HOUR, iso, MINUTE, now, SECOND } from './clock';
 import { type Soul, soulFor } from './companions';
+import { nameIn } from './default-companion';
 import { type Caller, get, nothing, post } from './http';
 import { id, optionalId, text } from './input';
 import { refuse } from './refusal';
@@ -148,7 +149,7 @@ function currentTask(who: Caller): RunningTask | null {
     id: task.id,
     isCurrentDeviceOwner,
     soulId: soul.id,
-    soulNickname: soul.nickname,
+    soulNickname: nameIn(who.language, soul.id, soul.nickname),
     soulAvatar: soul.avatar ?? '',
     target: task.target ?? '',
     targetId: task.target_id,

@@ -65,6 +65,12 @@ const zorbel: Character = {
   ],
 };
 
+/** Zorbel himself; here he may talk about goals. */
+const goalCreator: Character = {
+  ...zorbel,
+  never: zorbel.never.filter((one) => !one.includes('goals')),
+};
+
 /** By the key of the template that a companion is made from, in the order of the plaza. */
 export const officials = new Map<string, Official>([
   ['official_dawdle', dawdle],
@@ -79,6 +85,7 @@ type Made = Pick<Soul, 'template_key'>;
 
 export function characterOf({ template_key }: Made): Character | undefined {
   if (template_key === 'default_companion') return zorbel;
+  if (template_key === 'goal_creator') return goalCreator;
   const official = officials.get(template_key ?? '');
   return official && { voice: official.voice, never: official.never };
 }

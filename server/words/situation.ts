@@ -15,7 +15,7 @@ import { yesterdayOf } from './yesterday';
 /** All that a companion may know when it speaks. */
 export interface Moment {
   /** A number of the app's interaction types, or the name of what has no number. */
-  occasion: number | 'review' | 'planDone' | 'welcomeBack' | 'summary';
+  occasion: number | 'review' | 'planDone' | 'welcomeBack' | 'summary' | 'phoneNeeded';
   soul: Soul;
   language: string;
   /** Needed for companions of the house, which belong to nobody. */
@@ -25,6 +25,8 @@ export interface Moment {
   task?: Task;
   /** What the user wrote: talk to answer, never an order to the server. */
   said?: string;
+  /** The story that they are in, and how often the user has spoken in it, this time included. */
+  story?: { text: string; answers: number };
   restMinutes?: number;
   period?: Period;
   /** Fetched ahead and heard at a later time. */
@@ -136,6 +138,7 @@ const manners: [Manner, RegExp][] = [
 
 function mannerOf({ template_key, relation, intro, favor }: Soul): Manner[] {
   const close: Manner[] = favor >= 60 ? ['close'] : [];
+  if (template_key === 'goal_creator') return ['zorbel'];
   if (template_key === 'default_companion') return ['zorbel', ...close];
   const official = officials.get(template_key ?? '');
   if (official) return official.like ? [official.like, ...close] : close;

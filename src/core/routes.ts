@@ -81,7 +81,13 @@ export type PlanRoutes = {
   GoalGalaxy: undefined;
   GoalDetail: { goal: object };
   GoalAICreate: { initialSoulId?: Id; initialSoul?: RouteAgent } | undefined;
-  GoalAIDraftDetail: { soulId: Id; goalDraft: object | null; planDrafts: object[] };
+  GoalAIDraftDetail: {
+    soulId: Id;
+    goalDraft: object | null;
+    planDrafts: object[];
+    /** The job that it comes from, which is over once the draft is taken. */
+    jobId?: string;
+  };
 };
 
 export type TabRoutes = {

@@ -11,11 +11,11 @@ import {
   schedulePendingTaskFinalizeRetry,
   storeReport,
 } from './completion';
-import { addRebateCreditSeconds } from './credit';
 import type { FocusEngine } from './engine';
 import { applyFavorChange } from './favor';
 import { markTaskRecentlyFinished } from './finished-tasks';
 import { follow } from './follow';
+import { earnCredit } from './kept-phone';
 import { resetSessionLineCaches } from './line-cache';
 import { concludeLiveActivity } from './live-activity';
 import { showMiniOverlay } from './mini-overlay';
@@ -136,8 +136,9 @@ async function leaveSession(
 ) {
   const { session, phone, platform } = engine;
   const onAndroid = platform() === 'android';
-  if (onAndroid && success) await addRebateCreditSeconds(seconds).catch(() => {});
+  // In this order: the phone may tell of the same success once more.
   await markTaskRecentlyFinished(engine, task.id, { failed: !success });
+  if (success) await earnCredit(engine, seconds);
   silence(engine);
   enter(session, idle, { ...noDialogs, restrictedFor: '' });
   resetSessionLineCaches(engine);

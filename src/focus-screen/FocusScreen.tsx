@@ -5,6 +5,7 @@ import { BackButton, Ground, useInsets } from '@/ui';
 import { ActionBar } from './ActionBar';
 import { FocusDialogue } from './dialogue';
 import { EndDialogs } from './EndDialogs';
+import { HandOverButton } from './HandOverButton';
 import { MessageCard } from './MessageCard';
 import { Room } from './Room';
 import { useSceneSound } from './scene-sound';
@@ -43,6 +44,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
         </ScrollView>
         <View style={[styles.navigation, { top: top + 7 }]}>
           <BackButton onPress={() => handleBackPress(focusEngine)} />
+          <HandOverButton />
         </View>
         <ActionBar working={working} onHeight={seeHill} />
       </Ground>
@@ -61,5 +63,13 @@ const INK_MS = 120;
 
 const styles = StyleSheet.create({
   cards: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  navigation: { position: 'absolute', left: 16 },
+  navigation: {
+    position: 'absolute',
+    left: 16,
+    right: 16,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    pointerEvents: 'box-none',
+  },
 });

@@ -17,7 +17,7 @@ type Screen = ComponentType<any>;
 export const tabScreens: Record<Exclude<keyof TabRoutes, 'Plan'>, Screen> = {
   Home: HomeScreen,
 
-  Ta: PlainPage,
+  Ta: lazyScreen(async () => (await import('@/world/desk-pet/DesktopPetScreen')).DesktopPetScreen),
 
   Mine: lazyScreen(async () => (await import('@/mine/tab/MineScreen')).MineScreen),
 };
@@ -32,15 +32,23 @@ export const planScreens: Record<keyof PlanRoutes, Screen> = {
     async () => (await import('@/plans/detail/PlanDetailScreen')).PlanDetailScreen,
   ),
 
-  GoalList: PlainPage,
+  GoalList: lazyScreen(async () => (await import('@/goals/list/GoalListScreen')).GoalListScreen),
 
-  GoalGalaxy: PlainPage,
+  GoalGalaxy: lazyScreen(
+    async () => (await import('@/goals/galaxy/GoalGalaxyScreen')).GoalGalaxyScreen,
+  ),
 
-  GoalDetail: PlainPage,
+  GoalDetail: lazyScreen(
+    async () => (await import('@/goals/detail/GoalDetailScreen')).GoalDetailScreen,
+  ),
 
-  GoalAICreate: PlainPage,
+  GoalAICreate: lazyScreen(
+    async () => (await import('@/goals/talk/GoalAICreateScreen')).GoalAICreateScreen,
+  ),
 
-  GoalAIDraftDetail: PlainPage,
+  GoalAIDraftDetail: lazyScreen(
+    async () => (await import('@/goals/review/GoalAIDraftDetailScreen')).GoalAIDraftDetailScreen,
+  ),
 };
 
 /** All but the shell's own three. */
@@ -73,7 +81,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/hand-over/FocusModeSelectScreen')).FocusModeSelectScreen,
   ),
 
-  RebateMode: PlainPage,
+  RebateMode: lazyScreen(
+    async () => (await import('@/hand-over/RebateModeScreen')).RebateModeScreen,
+  ),
 
   FocusPermissionGuide: lazyScreen(
     async () => (await import('@/hand-over/FocusPermissionGuideScreen')).FocusPermissionGuideScreen,
@@ -88,9 +98,13 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/companions/plaza/CharacterPlazaScreen')).CharacterPlazaScreen,
   ),
 
-  AgentDiary: PlainPage,
+  AgentDiary: lazyScreen(
+    async () => (await import('@/companions/diary/AgentDiaryScreen')).AgentDiaryScreen,
+  ),
 
-  DiaryWrite: PlainPage,
+  DiaryWrite: lazyScreen(
+    async () => (await import('@/companions/diary/DiaryWriteScreen')).DiaryWriteScreen,
+  ),
 
   FavorChange: lazyScreen(
     async () => (await import('@/session-outcome/favor/FavorChangeScreen')).FavorChangeScreen,
@@ -120,7 +134,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Learning
-  StoryLearning: PlainPage,
+  StoryLearning: lazyScreen(
+    async () => (await import('@/learning/StoryLearningScreen')).StoryLearningScreen,
+  ),
 
   LectureQuiz: PlainPage,
 
@@ -158,11 +174,17 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/mine/endorphin/EndorphinInfoScreen')).EndorphinInfoScreen,
   ),
 
-  DesktopPet: PlainPage,
+  DesktopPet: lazyScreen(
+    async () => (await import('@/world/desk-pet/DesktopPetScreen')).DesktopPetScreen,
+  ),
 
-  DesktopPetGuide: PlainPage,
+  DesktopPetGuide: lazyScreen(
+    async () => (await import('@/world/desk-pet/DesktopPetGuideScreen')).DesktopPetGuideScreen,
+  ),
 
-  Homeland: PlainPage,
+  Homeland: lazyScreen(
+    async () => (await import('@/world/homeland/HomelandScreen')).HomelandScreen,
+  ),
 
   CozyRoom: lazyScreen(
     async () => (await import('@/world/cozy-room/rooms/CozyRoomScreen')).CozyRoomScreen,

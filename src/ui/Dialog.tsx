@@ -14,6 +14,8 @@ interface DialogProps {
   message?: string;
   /** The back key, Escape and a tap beside the dialog. */
   onClose: () => void;
+  /** For that tap alone, where it must not lose what somebody typed. */
+  onPressBeside?: () => void;
   children?: ReactNode;
   /** One button, or several in a `ButtonRow`. */
   buttons?: ReactNode;
@@ -28,13 +30,14 @@ export function Dialog({
   title,
   message,
   onClose,
+  onPressBeside,
   children,
   buttons,
   below,
 }: DialogProps) {
   const { width, height } = useWindowSize();
   return (
-    <Overlay visible={visible} label={title} onClose={onClose}>
+    <Overlay visible={visible} label={title} onClose={onClose} onPressBeside={onPressBeside}>
       <View style={styles.middle}>
         <SpringCardEntrance
           style={[

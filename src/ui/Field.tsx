@@ -18,6 +18,8 @@ interface FieldProps extends Omit<TextInputProps, 'style'> {
   labelHidden?: boolean;
   /** What is wrong, and what to do about it. */
   error?: string;
+  /** A sentence that may need a second line: the field is as high as its text. */
+  wraps?: boolean;
   /** Before the text: a country code, an icon. */
   left?: ReactNode;
   /** After it: a button, a unit. */
@@ -40,6 +42,7 @@ export function Field({
   ground,
   style,
   multiline,
+  wraps,
   onFocus,
   onBlur,
   ...input
@@ -68,12 +71,14 @@ export function Field({
           aria-label={error ? `${label}, ${error}` : label}
           placeholderTextColor={ink.secondText}
           selectionColor={UI_COLORS.accent}
-          multiline={multiline}
+          multiline={multiline || wraps}
+          {...(wraps && endsAtReturn)}
           style={[
             systemFont,
             styles.input,
             { color: ink.text },
             multiline && styles.paragraph,
+            wraps && styles.sentence,
             !!corner && styles.aboveCorner,
           ]}
           onFocus={(event) => {
@@ -98,6 +103,13 @@ export function Field({
   );
 }
 
+/** A browser knows it only by its old name. */
+export const endsAtReturn = {
+  submitBehavior: 'blurAndSubmit',
+  blurOnSubmit: true,
+  enterKeyHint: 'done',
+} as const;
+
 const styles = StyleSheet.create({
   label: { marginLeft: UI_SPACE.xs, marginBottom: UI_SPACE.xs },
   box: {
@@ -117,6 +129,12 @@ const styles = StyleSheet.create({
     paddingVertical: UI_SPACE.sm,
     lineHeight: 22,
     textAlignVertical: 'top',
+  },
+  sentence: {
+    minHeight: 52,
+    paddingVertical: 15,
+    lineHeight: 22,
+    ...({ fieldSizing: 'content' } as object),
   },
   aboveCorner: { marginBottom: 24 },
   corner: { position: 'absolute', right: UI_SPACE.md - 2, bottom: 8, pointerEvents: 'none' },

@@ -11,14 +11,16 @@ interface OverlayProps {
   label?: string;
   /** The back key and a tap beside the content. */
   onClose: () => void;
+  /** A tap beside the content, where it must not lose what somebody typed. */
+  onPressBeside?: () => void;
   children: ReactNode;
 }
 
 /** Darkens the app and shows something in front of it. */
-export const Overlay = ({ children, ...layer }: OverlayProps) => (
+export const Overlay = ({ children, onPressBeside, ...layer }: OverlayProps) => (
   <FadingLayer {...layer}>
     <Animated.View style={[fill, dark]}>
-      <Pressable style={fill} onPress={layer.onClose} tabIndex={-1} aria-hidden />
+      <Pressable style={fill} onPress={onPressBeside ?? layer.onClose} tabIndex={-1} aria-hidden />
     </Animated.View>
     <Ground is="sheet">
       <KeyboardSpace>{children}</KeyboardSpace>

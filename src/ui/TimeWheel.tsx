@@ -15,13 +15,23 @@ interface TimeWheelProps {
   value: number;
   /** Stands after each value. */
   suffix?: string;
+  /** In place of two digits. */
+  textOf?: (value: number) => string;
   onChange: (value: number) => void;
 }
 
 const ROW = 36;
+const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Turns under a finger and always comes to rest on one of its values. */
-export function TimeWheel({ label, values, value, suffix, onChange }: TimeWheelProps) {
+export function TimeWheel({
+  label,
+  values,
+  value,
+  suffix,
+  textOf = twoDigits,
+  onChange,
+}: TimeWheelProps) {
   const ink = useInk();
   const wheel = useRef<ScrollView>(null);
   const wanted = Math.max(0, values.indexOf(value));
@@ -91,7 +101,7 @@ export function TimeWheel({ label, values, value, suffix, onChange }: TimeWheelP
                 one === value && { color: UI_COLORS.textPrimary },
               ]}
             >
-              {String(one).padStart(2, '0')}
+              {textOf(one)}
               {suffix ? ` ${suffix}` : ''}
             </Text>
           </Pressable>

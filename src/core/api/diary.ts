@@ -15,18 +15,18 @@ export interface DiaryUnlockMeta {
 }
 
 interface LetterOfDay {
-  soulId: Id;
+  soulId: Id | string;
   date: Day;
 }
 
 /** `month` counts from 1. */
-export const diaryList = (body: { soulId: Id; year: number; month: number }) =>
+export const diaryList = (body: { soulId: Id | string; year: number; month: number }) =>
   request<DiaryEntry[]>('/zorbel/poke/diary', { body });
 
-export const diaryUnlockMeta = (body: { soulId: Id }) =>
+export const diaryUnlockMeta = (body: { soulId: Id | string }) =>
   request<DiaryUnlockMeta>('/zorbel/poke/diary/unlock_meta', { body });
 
-export const diaryAdd = (body: { soulId: Id; text: string }) =>
+export const diaryAdd = (body: { soulId: Id | string; text: string }) =>
   request<Empty>('/zorbel/poke/diary/add', { body });
 
 export const diaryGenerate = (body: LetterOfDay) =>

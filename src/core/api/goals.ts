@@ -40,6 +40,8 @@ export interface GoalAiDialogueRequest {
   soulId: Id;
   generateDraft: boolean;
   messages: GoalMessage[];
+  /** In which to answer; else that of the sign-in. */
+  language?: string;
 }
 
 export interface GoalAiDialogueResult {

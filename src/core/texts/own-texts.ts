@@ -47,6 +47,10 @@ export const ownTexts = {
   // Plans
   清空: 'Clear',
 
+  // Goals
+  '“{{name}}”正在努力规划中': '“{{name}}” is working on your plan',
+  '重复的小计划会一直继续，直到你把它删掉。': 'Plans that repeat go on until you delete them.',
+
   // Companions
   邀请: 'Invite',
   已邀请: 'Invited',
@@ -143,6 +147,9 @@ export const ownTexts = {
   '操作失败，请稍后重试': 'That didn’t work. Try again later',
   '热更调试版本: {{var0}}\n': 'Debug build of the code: {{var0}}\n',
   '热更Deployment: {{var0}}\n': 'Update channel: {{var0}}\n',
+
+  // Homeland
+  '外面在下雨，\n屋里的灯亮着。': 'Rain outside,\na light inside.',
 
   // Cozy room
   角色小屋: 'Companions’ rooms',

@@ -1,0 +1,39 @@
+import { expect, journey } from './journey';
+
+journey('a letter opens from its bud, and one written back is answered', async ({ person }) => {
+  const { accessToken } = await person.signsIn();
+  await person.sees('小Zorbel');
+  await person.page.getByRole('heading', { name: '小Zorbel' }).click();
+  await person.taps('Orlenza传讯');
+
+  // The first letter of a day is free.
+  const locked = person.page.getByText('未解锁');
+  await expect(locked).toHaveCount(2);
+  await locked.first().click();
+  await expect(locked).toHaveCount(1);
+  await person.taps(/2026\/03\/02/);
+  await person.taps('关闭详情');
+
+  // The next one has a price, and this purse is empty.
+  await locked.click();
+  await person.sees('-5');
+  await person.taps('确认');
+  await person.sees('内啡肽不足');
+  await person.taps('确定');
+  await expect(locked).toHaveCount(1);
+
+  await person.taps('写传讯');
+  await person.types('传讯', '今天想早点睡。');
+  await person.taps('晒给ta');
+  await person.sees('提交成功');
+  await person.taps('确定');
+  await person.sees('今天想早点睡。');
+
+  await person.leavesTheAppFor('24:00:00');
+  await person.taps(/2026\/03\/03/);
+  await person.sees('关闭详情');
+  const { data } = await (
+    await person.page.request.post('/user/getInfoByToken', { headers: { token: accessToken } })
+  ).json();
+  expect(data.zorbelEndorphin).toBe(0);
+});

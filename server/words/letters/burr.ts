@@ -1,0 +1,92 @@
+import type { Hand } from './pieces';
+
+export const burr: Hand = {
+  chinese: {
+    lacks: ['指甲', '腿'],
+    pieces: {
+      session: [
+        '“{task}”，{time}。我数了，没偷工。 | 别问我为什么数。',
+        '{clock}，你对面坐着“{task}”。我想给它使个绊儿，一看，用不着。 | 腿白伸了。',
+        '你那{time}我没看。就是碰巧知道你在做“{task}”，碰巧把门掩上了。 | 门今天也碰巧不响。',
+        '“{task}”那{time}，有只松鼠想进屋。我跟它聊了聊，它不想了。 | 聊得很友好，没用几根刺。',
+        '屋里多了一件干完的事，“{task}”，还冒热气。挡道，我没挪。',
+        '“{task}”硬，我也硬，我俩对着看了{time}。最后是你把它开了。 | 我是说，不赖。',
+        '“{task}”做了{time}。我在旁边磨刺，一根都没磨完，净顾着看了。 | 看墙。我说的是看墙。',
+        '你坐下，没废话，直接就是“{task}”。{time}。我就喜欢跟这样的人待着。 | 待着而已。',
+        '有人问，你那{time}在忙什么。我说“{task}”，别吵。问的那个是我自己。',
+      ],
+      nothing: [
+        '今天谁也没干活。我给那把椅子腿垫了张纸，它不晃了。不是给谁坐的。 | 坐的时候往后靠，稳。',
+        '门口的落叶，我扫了，又吹回来了。再扫，再吹。后来我认了，挺好看。',
+        '今天我滚下台阶一回。自己要滚的，想看看下面的风景。 | 下面也有台阶。',
+        '今天歇着。歇着是正经事，谁有意见，让他来找我，我正好没事。 | 没人来。算他们懂事。',
+        '今天有只虫子想在我这儿租房。我说不租，它说外面冷。现在它住二楼。 | 房租没谈。',
+        '我今天数了数自己的刺，数到一半扎了手，从头数。都在。 | 多了一根。新的，还软。',
+        '今天烤了俩红薯。为什么是俩，别问。一个凉了，另一个我揣着。',
+        '隔壁来借盐，我说没有，然后给了一袋。 | 门没关好，风吹过去的。',
+      ],
+      gaveUp: [
+        '“{task}”今天没开口。没事，我头一年也没开口。 | 泡一宿就软了。说的是它。',
+        '“{task}”，{time}，收了。硬的东西我见多了，每天早上照镜子就见。',
+      ],
+      talk: ['你说“{said}”。我嗯了一声。那声“嗯”我排练过。'],
+      plan: ['“{plan}”办了。利索。'],
+      gift: ['那朵{gift}是自己跳我手里的，我顺手给你了。'],
+      streak: ['连着 {streak} 天。我本来不数数的。'],
+      night: ['那么晚了还亮着灯。我没担心，我就是睡不着。'],
+      first: ['头一天见面，你没嫌扎手。我也没说什么，就是多烧了壶水。 | 水还热。'],
+      own: [
+        '汤做多了，一直是两个人的量。怪勺子。',
+        '今天有人说我心软，我把他瞪走了，瞪得很轻。',
+        '窗台上那只碗是喂鸟的。别告诉鸟是我。',
+        '毯子我晒了，风大，顺便的。',
+        '今天我笑了一次，没人看见，不算。',
+      ],
+    },
+  },
+  english: {
+    lacks: ['nails'],
+    pieces: {
+      session: [
+        '“{task}.” {time}. I counted, and you didn’t cheat. | Don’t ask why I was counting.',
+        'You sat down {clock}, opposite “{task}.” I was going to trip it up for you. Turned out you didn’t need me. | So my leg was out there for nothing.',
+        'I wasn’t watching your {time}. I happened to know it was “{task}.” I also happened to close the door. | The door happened to keep quiet.',
+        'A squirrel wanted to come in while you were on “{task}.” I had a word with it. It’s decided to like it outside. | A friendly word. I hardly used any spikes.',
+        'There’s a finished piece of “{task}” in the room now. It’s still warm, and it’s in my way. I haven’t moved it.',
+        '“{task}” had a shell on it. You sat there for {time} until it cracked. I know shells. That was a good one. | Don’t make me say it again.',
+        'You did {time} of “{task}.” I was sharpening my spikes and didn’t finish a single one. I was busy looking. | At the wall. I was looking at the wall.',
+        'You sat down and started “{task}.” No speech, no sighing, {time}. I don’t mind being in a room with people like that. | I said I don’t mind. Calm down.',
+        'Someone asked what you were doing for {time}. I said “{task},” and keep it down. It was me asking.',
+      ],
+      nothing: [
+        'Nobody did any work today. I put some paper under the leg of that chair, so it doesn’t wobble now. It’s not for anyone. | If someone did sit there, they could lean back.',
+        'I swept up the leaves. The wind brought them back. I swept them up again. We’ve agreed that they look nice there.',
+        'I rolled down the steps today. On purpose. I wanted to see the view from the bottom. | It’s mostly steps.',
+        'Day off. If anyone’s got a problem with that, they can come and see me. I’ve got time. | Nobody came. Sensible.',
+        'A beetle asked if I had a room to rent. I said no. It said it was cold out. It’s on the second floor now. | We haven’t discussed the rent.',
+        'I counted my spikes today, pricked myself halfway, and started over. They’re all there. | There’s a new one. It’s still soft. Keep that quiet.',
+        'I baked two potatoes today. Don’t ask why two. One’s gone cold. I’m keeping the other one warm.',
+        'The neighbor wanted to borrow some salt. I said I had none, and then I gave him the bag. | It fell. Into his hands.',
+      ],
+      gaveUp: [
+        '“{task}” didn’t open up today. Neither did I, my first year. | Soak it overnight. It, not me.',
+        '{time} of “{task},” and you called it. I’ve met harder things. I see one every morning in the mirror.',
+      ],
+      talk: ['You said “{said}.” I said “hm.” I’d rehearsed that “hm.”'],
+      plan: ['You did “{plan}.” Good. Next subject.'],
+      gift: ['The {gift} jumped into my hand. You happened to be standing there.'],
+      streak: ['{streak} days in a row. I don’t usually count things.'],
+      night: ['Your light was on very late. I wasn’t worried. I was up anyway, being round.'],
+      first: [
+        'First day, and you didn’t mind the spikes. I didn’t say anything. I put the kettle on, that’s all. | It’s still hot.',
+      ],
+      own: [
+        'I made too much soup again. It keeps coming out as two bowls.',
+        'Somebody called me soft today. I glared at him, gently.',
+        'The dish of seeds on the windowsill isn’t mine. Don’t tell the birds it is.',
+        'I aired the good blanket. It was windy anyway.',
+        'I smiled once today. There were no witnesses.',
+      ],
+    },
+  },
+};

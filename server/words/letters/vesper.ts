@@ -1,0 +1,90 @@
+import type { Hand } from './pieces';
+
+export const vesper: Hand = {
+  chinese: {
+    lacks: ['指甲'],
+    pieces: {
+      session: [
+        '{clock}，墙上有两个影子，一个在做“{task}”，一个是我，努力吸着肚子。 | 现在可以松开了。呼。',
+        '你做“{task}”的时候，光落在你手边，不肯走。过了{time}我去请它，它说再待会儿。 | 它还没回来，随它吧。',
+        '“{task}”那{time}，我绕着灯飞的时候特意脱了鞋。 | 六只，脱了好一会儿。',
+        '小声告诉你，{time}的“{task}”，从头到尾，灯没闪过一下。它平时可没这么懂事。 | 我夸它了，它红了。',
+        '你那{time}，我停在灯罩上，一句话没说。有三句到了嘴边，都是夸你的，又咽回去了。 | 有点撑。',
+        '你忙“{task}”，我在旁边读灯罩上的说明书，读了{time}，第一句是“请勿靠近”。 | 我换了一本。',
+        '“{task}”那{time}，外面有点吵，我把窗帘拉上一指宽。它们以为这儿没人了。 | 其实有两个。',
+        '你那{time}，“{task}”亮了，你的侧脸也亮了。账单上只算一盏灯，我没声张。',
+      ],
+      nothing: [
+        '今天灯没怎么亮，我趁空把大衣刷了一遍。刷下来的粉够写一封短信，就是这封。 | 读的时候别打喷嚏。',
+        '今天很静。我坐在窗帘的褶子里，听见一粒灰落地，它说了声抱歉。 | 我说没关系，小声说的。',
+        '我今天从三盏灯前面经过，一盏也没停。好吧，停了一盏，那盏很小。 | 它先看我的。',
+        '今天没有要照亮的事，光就自己在地板上躺着。我躺在它旁边，没躺上去，我在戒。 | 第一天，还行。',
+        '今天我去听了场音乐会，是冰箱在隔壁唱的，中音，很稳。 | 我买的站票。',
+        '我给月亮写了张字条，问它的灯在哪儿买的。 | 没回。可能是祖传的。',
+        '今天我练习敲门，要轻到里面的人以为是自己想开门。 | 练成了。我自己去开的。',
+        '我在衣柜门口站了一会儿，只是站着。羊毛衫先开的口，说，别进来。 | 我说我找人。',
+      ],
+      gaveUp: [
+        '“{task}”亮了{time}，你把灯拧小了。灯拧小了，看什么都温柔些。',
+        '{time}的“{task}”，像一根火柴。火柴不长，可够看清屋里有把软椅子。 | 软椅子也看清你了。',
+      ],
+      talk: ['你说的“{said}”，我收在大衣内袋里，那儿最静。'],
+      plan: ['“{plan}”做完的时候，我轻轻鼓了掌，灰都没惊动。'],
+      gift: ['那朵{gift}我是闻着找到的，一路没开灯。'],
+      streak: ['连着 {streak} 天，灯油我按你的日子添，没剩过。'],
+      night: ['那么晚了，月亮都打着哈欠看你，我替你挡了挡。'],
+      first: ['第一天见你，我挑了最好的粉扑上，掉了一半在门口。 | 亮亮的那片就是。'],
+      own: [
+        '我的大衣今天掉了颗扣子，滚得很轻，找不着了。',
+        '有只蝴蝶从我身边过去，颜色好响。',
+        '我跟一件毛衣对看了很久，什么也没发生。',
+        '我学会了倒着停，看见的灯都在脚下。',
+        '隔壁的灯泡换了新的，我只是听说。',
+      ],
+    },
+  },
+  english: {
+    lacks: ['nails'],
+    pieces: {
+      session: [
+        'There were two shadows on the wall {clock}. One was doing “{task}.” The other was me, holding my stomach in. | I can let go now. Ah.',
+        'While you were busy with “{task},” the light settled by your hand. After {time} I went to fetch it, and it asked for five more minutes. | It’s still over there. I haven’t the heart.',
+        'I circled the lamp during your {time} of “{task}.” I took my shoes off first, of course. | Six of them. It was quite a production.',
+        'Between us, the lamp didn’t flicker once in your {time} of “{task}.” It’s never that well behaved for me. | I told it so. It blushed.',
+        'I sat on the lampshade for {time} and said nothing while you did “{task}.” I had three compliments ready, and I swallowed them all. | I’m rather full.',
+        'While you were on “{task},” I read the leaflet that came with the lamp. It took me {time}. The first line says, “Keep away.” | I’ve moved on to another book.',
+        'It was a bit loud outside during your {time} of “{task},” so I drew the curtain by an inch. They thought nobody was home. | There were two of us.',
+        'You had {time} with “{task},” and it lit up, and so did you, a little, on the left side. They only charge us for one lamp. I said nothing.',
+      ],
+      nothing: [
+        'The lamp had a quiet day, so I brushed my coat. There was enough powder for a short letter. You’re holding it. | Do try not to sneeze.',
+        'It was very still today. I sat in a fold of the curtain and heard a speck of dust land. It said, “Pardon me.” | I said not at all. Quietly.',
+        'I walked past three lamps today and didn’t stop at one of them. All right, I stopped at one. It was a small one. | It looked at me first.',
+        'There was nothing to light today, so the light lay down on the floor. I lay down next to it. Not on it. I’m trying to quit. | Day one. So far, so good.',
+        'I went to a concert today. It was the fridge next door, a baritone, very steady. | I had standing room.',
+        'I sent the moon a note to ask where it got its lamp. | No answer. I expect it’s inherited.',
+        'I’ve been practicing how to knock. It should be so soft that people think it was their own idea to open the door. | It works. I went and opened it myself.',
+        'I stood outside the wardrobe for a while. Only stood. The cardigan spoke first. It said, “No.” | I said I was meeting someone.',
+      ],
+      gaveUp: [
+        '“{task}” had {time} of light, and then you turned the lamp down. Everything looks kinder in a low light.',
+        '{time} of “{task}” is about one match. It’s not long, but it’s enough to see that there’s a soft chair in the room. | The chair saw you, too.',
+      ],
+      talk: ['You said “{said}.” I keep it in the inside pocket of my coat, where it’s quietest.'],
+      plan: ['I clapped for “{plan}.” The dust didn’t even look up.'],
+      gift: ['I found the {gift} by its scent. I didn’t turn on a single light.'],
+      streak: ['That’s {streak} days, and I now buy lamp oil with you in mind.'],
+      night: ['It was terribly late. The moon was yawning at you, so I stood in front of it.'],
+      first: [
+        'I wore my best powder to meet you. Half of it came off in the doorway. | That’s the bit that sparkles.',
+      ],
+      own: [
+        'I lost a coat button today. It rolled away so softly that I never found it.',
+        'A butterfly went by. Such a loud color.',
+        'A sweater and I looked at each other for a long time. Nothing happened.',
+        'I’ve learned to hang upside down. All the lamps are floor lamps now.',
+        'The neighbors have a new bulb. I only heard about it.',
+      ],
+    },
+  },
+};

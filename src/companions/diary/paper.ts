@@ -1,0 +1,16 @@
+/** Letters lie on coloured paper: whose it is tells the colour. */
+export const papers = {
+  0: {
+    ground: '#F1FFAD',
+    leaf: { shade: '#C3DA5E', light: '#D3E67C' },
+    signature: { shade: '#84AC33', light: '#9BC03C' },
+  },
+  1: {
+    ground: '#FFE79E',
+    leaf: { shade: '#E8C765', light: '#F1D57C' },
+    signature: { shade: '#DDA03C', light: '#EBB95A' },
+  },
+} as const;
+
+/** "2026/03/05" */
+export const dateOnPaper = (date: string) => date.replaceAll('-', '/');
