@@ -25,7 +25,7 @@ import {
 } from './moves';
 import { isAsleep, say, speak } from './speech';
 import { isCalm, ms, part, parts, room, type Time } from './stage';
-import { hasSurprise, sky, truth } from './truth';
+import { hasSurprise, isNight, sky, truth } from './truth';
 import { type Thing, words } from './words';
 
 type Area = [x: number, y: number, width: number, height: number];
@@ -226,7 +226,7 @@ const answers: Record<Thing, (wait: Wait, x: number, y: number) => void> = {
     // Whoever pulls the cord gets light, whatever is touched next.
     await new Promise((resume) => setTimeout(resume, ms('tug') / 3));
     const on = room.dataset.light !== 'lamp';
-    truth.left.lamp = on;
+    truth.left.lamp = on === isNight() ? null : on; // else the hour would lose its say for good
     room.dataset.light = on ? 'lamp' : 'day';
     if (slept) {
       await wait('dim');
@@ -367,10 +367,10 @@ const PLACES = {
 } as const;
 
 /** As it was left, and as the hour has it. */
-export function arrange(night: boolean) {
+export function arrange() {
   const { doing, left } = truth;
   room.classList.remove('over');
-  room.dataset.light = (left.lamp ?? night) ? 'lamp' : 'day';
+  room.dataset.light = (left.lamp ?? isNight()) ? 'lamp' : 'day';
   room.dataset.pose = doing === 'tea' || doing === 'window' ? 'stand' : doing;
   part('#him')!.style.setProperty('--cover', SPINES[0]!);
   if (doing === 'read') part('.book')?.classList.add('out');

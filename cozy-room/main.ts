@@ -12,7 +12,7 @@ import { windowWithVine } from './drawing/window';
 import { blink, him, isPosed, pose, steam } from './moves';
 import { fallSilent, greet } from './speech';
 import { part, room, spareMovement, stage } from './stage';
-import { isNight, learn, truth } from './truth';
+import { learn, truth } from './truth';
 import { type Thing, words } from './words';
 
 const WIDTH = 390;
@@ -45,7 +45,7 @@ function draw() {
     card(),
     touchAreas(),
   ].join('');
-  arrange(isNight());
+  arrange();
   fitWindow();
 }
 

@@ -1,5 +1,6 @@
 import { ActivityIndicator, FlatList, Image, StyleSheet, View } from 'react-native';
 import { cozyRoomPictures } from '@/assets/cozy-room';
+import type { AgentRecord } from '@/core/api/companions';
 import { navigate } from '@/core/navigation';
 import { useOwnText } from '@/core/texts/use-texts';
 import {
@@ -21,11 +22,13 @@ import { useRoomsState } from './use-rooms';
 /** Everybody who lives here, and what they are doing. */
 export function Picker({ rooms }: { rooms: Rooms }) {
   const roles = useRoomsState(rooms, (state) => state.roles);
+  const recent = useRoomsState(rooms, (state) => state.recent);
+  const wasVisited = ({ id }: AgentRecord) => Number(id) === recent;
   const { top, bottom } = useInsets();
   return (
     <Paper>
       <FlatList
-        data={roles}
+        data={[...roles.filter(wasVisited), ...roles.filter((role) => !wasVisited(role))]}
         keyExtractor={({ id }) => String(id)}
         renderItem={({ item }) => <RoleCard rooms={rooms} role={item} />}
         ItemSeparatorComponent={Gap}
