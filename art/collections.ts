@@ -10,5 +10,6 @@ export { tabIcons } from './icons';
 export { minePictures } from './mine';
 export { smallMoods } from './moods';
 export { portraits } from './people';
+export { roomPictures } from './room';
 export { stickers } from './stickers';
 export { zorbelPictures } from './zorbel-pictures';

@@ -115,7 +115,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Character editor
-  AgentEdit: PlainPage,
+  AgentEdit: lazyScreen(
+    async () => (await import('@/character-editor/AgentEditScreen')).AgentEditScreen,
+  ),
 
   // Voices
   MyVoice: lazyScreen(async () => (await import('@/voices/MyVoiceScreen')).MyVoiceScreen),
