@@ -5,6 +5,7 @@ export { cardImport } from './card-import';
 export { companions } from './companions';
 export { completions } from './completions';
 export { config } from './config';
+export { cozyRoom } from './cozy-room';
 export { dialogue } from './dialogue';
 export { diary } from './diary';
 export { exams } from './exams';

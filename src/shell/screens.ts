@@ -194,7 +194,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/world/homeland/HomelandScreen')).HomelandScreen,
   ),
 
-  CozyRoom: PlainPage,
+  CozyRoom: lazyScreen(
+    async () => (await import('@/world/cozy-room/rooms/CozyRoomScreen')).CozyRoomScreen,
+  ),
 
   StudyRoom: PlainPage,
 };
