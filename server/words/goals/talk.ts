@@ -162,7 +162,8 @@ const answers: Record<Topic, (said: Said, hearing: Hearing) => string | undefine
     const before = dateOf(said, tongue, today);
     const ofMonth = Number(/\d{1,2}/.exec(text)?.[0]);
     // "The 14th" belongs to the month that they named.
-    if (before?.first && ofMonth && /^\D{0,6}\d{1,2}\D{0,3}$/.test(text)) {
+    const isDay = /^\D{0,6}\d{1,2}\D{0,3}$/.test(text) && !budgetIn(text, tongue);
+    if (before?.first && ofMonth && isDay) {
       return addDays(before.first, ofMonth - 1);
     }
     return dateIn(text, today, tongue) && text;

@@ -63,3 +63,9 @@ test.each([
 ] as const)('“%s” is no more than that', (text, tongue, minutes) => {
   expect(budgetIn(text, tongue)?.days?.get(1)).toBe(minutes);
 });
+
+test('whoever tells of their time when asked for the day has not named one', () => {
+  const { said } = talkOf(['跑马拉松', '11月', '一周4天'], 'chinese', TODAY);
+  expect(said).toEqual({ goal: '跑马拉松', until: '11月' });
+  expect(dateIn('15 min before bed', TODAY, 'english')).toBeUndefined();
+});
