@@ -7,7 +7,7 @@ export interface Goal {
   title: string;
   description: string | null;
   /** As it was typed; a day, if all is well. */
-  targetDate: Day | string | null;
+  targetDate: string | null;
   currentStatus: string | null;
   allowBarrage: boolean;
   planCount: number;
