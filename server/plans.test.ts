@@ -165,3 +165,20 @@ test('a day that passed undone is a miss', async () => {
   expect(detail.records).toMatchObject([{ state: 'miss', date: '2026-03-02' }]);
   expect(detail.stats).toMatchObject({ completedCount: 0, totalDays: 2, completionRate: 0 });
 });
+
+test('praise for one day stands at no other', async () => {
+  const who = await person();
+  await plans(who, { progressMode: 'quantity', targetValue: 2 });
+  setClock(monday + DAY);
+  const [, today] = await listed(who);
+  for (const idempotencyKey of ['a', 'b']) {
+    const step = { id: today!.id, deltaValue: 1, idempotencyKey };
+    await who.asks('/zorbel/plan/progress/record', step);
+  }
+  const { plan, records } = await who.asks<PlanDetailResult>('/zorbel/plan/detail', {
+    id: today!.id,
+  });
+  expect(plan!.chatText).toBeTruthy();
+  const notes = records!.map((record) => ({ ...plan, ...record.plan }).chatText);
+  expect(notes).toEqual([plan!.chatText, '', '']);
+});
