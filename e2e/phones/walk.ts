@@ -17,12 +17,14 @@ const places = [
   ['Home', 'Little Zorbel', 'Orlenza Messages', 'Locked'],
   ['Home', 'Create', 'See who Pip is', 'Cheer squad'],
   ['Home', 'Create', 'Import character card', 'Supported formats'],
+  ['Home', 'Companions’ rooms', 'Visit Little Zorbel', 'Opening the door'],
   ['Home', 'Grow Together', 'Focus Mode', 'No Focus Mode'],
   ['Home', 'Grow Together', 'Voice', 'Scenic Sounds'],
   ['Home', 'Grow Together', 'Open the talk', 'Character Story Learning', 'Start Learning'],
   ['Home', 'Grow Together', 'Open the talk', 'Focus assistance'],
   ['Plan', 'Add plan'],
-  ['Buddy', 'Nothing here yet'],
+  ['You have completed focus for today, keep it up~', 'Events'],
+  ['Buddy', 'Add on WeChat', 'Please scan with WeChat to link the current role'],
 ];
 
 /** From the first start to the end of a session. */

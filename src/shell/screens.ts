@@ -17,7 +17,7 @@ type Screen = ComponentType<any>;
 export const tabScreens: Record<Exclude<keyof TabRoutes, 'Plan'>, Screen> = {
   Home: HomeScreen,
 
-  Ta: PlainPage,
+  Ta: lazyScreen(async () => (await import('@/world/desk-pet/DesktopPetScreen')).DesktopPetScreen),
 
   Mine: lazyScreen(async () => (await import('@/mine/tab/MineScreen')).MineScreen),
 };
@@ -81,7 +81,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/hand-over/FocusModeSelectScreen')).FocusModeSelectScreen,
   ),
 
-  RebateMode: PlainPage,
+  RebateMode: lazyScreen(
+    async () => (await import('@/hand-over/RebateModeScreen')).RebateModeScreen,
+  ),
 
   FocusPermissionGuide: lazyScreen(
     async () => (await import('@/hand-over/FocusPermissionGuideScreen')).FocusPermissionGuideScreen,
@@ -113,7 +115,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Character editor
-  AgentEdit: PlainPage,
+  AgentEdit: lazyScreen(
+    async () => (await import('@/character-editor/AgentEditScreen')).AgentEditScreen,
+  ),
 
   // Voices
   MyVoice: lazyScreen(async () => (await import('@/voices/MyVoiceScreen')).MyVoiceScreen),
@@ -136,11 +140,17 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/learning/StoryLearningScreen')).StoryLearningScreen,
   ),
 
-  LectureQuiz: PlainPage,
+  LectureQuiz: lazyScreen(
+    async () => (await import('@/learning/exams/LectureQuizScreen')).LectureQuizScreen,
+  ),
 
-  LectureExamList: PlainPage,
+  LectureExamList: lazyScreen(
+    async () => (await import('@/learning/exams/LectureExamListScreen')).LectureExamListScreen,
+  ),
 
-  LectureWrongBook: PlainPage,
+  LectureWrongBook: lazyScreen(
+    async () => (await import('@/learning/exams/LectureWrongBookScreen')).LectureWrongBookScreen,
+  ),
 
   // Mine
   SelfProfile: lazyScreen(
@@ -172,13 +182,21 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/mine/endorphin/EndorphinInfoScreen')).EndorphinInfoScreen,
   ),
 
-  DesktopPet: PlainPage,
+  DesktopPet: lazyScreen(
+    async () => (await import('@/world/desk-pet/DesktopPetScreen')).DesktopPetScreen,
+  ),
 
-  DesktopPetGuide: PlainPage,
+  DesktopPetGuide: lazyScreen(
+    async () => (await import('@/world/desk-pet/DesktopPetGuideScreen')).DesktopPetGuideScreen,
+  ),
 
-  Homeland: PlainPage,
+  Homeland: lazyScreen(
+    async () => (await import('@/world/homeland/HomelandScreen')).HomelandScreen,
+  ),
 
-  CozyRoom: PlainPage,
+  CozyRoom: lazyScreen(
+    async () => (await import('@/world/cozy-room/rooms/CozyRoomScreen')).CozyRoomScreen,
+  ),
 
   StudyRoom: PlainPage,
 };
