@@ -8,4 +8,5 @@ export { minePictures } from './mine';
 export { smallMoods } from './moods';
 export { portraits } from './people';
 export { stickers } from './stickers';
+export { studyRoomPictures } from './study-room';
 export { zorbelPictures } from './zorbel-pictures';

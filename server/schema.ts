@@ -138,4 +138,9 @@ create index material_user on material (user_id, soul_id);
 `,
   // No letter repeats the ones before it.
   'alter table diary add column pieces text;',
+  // A study week is kept by the clocks under which it was begun.
+  `
+alter table seat add column zone text not null default '';
+update seat set zone = (select timezone from user where id = user_id);
+`,
 ];
