@@ -63,10 +63,7 @@ function door({ wood, seam }: (typeof woods)['warm']) {
 
 /** All floors are this one: the vine leaves at the top where it came in at the bottom. */
 function storey() {
-  const vineAt = (share: number): Point => [
-    20 + 9 * Math.sin(2 * Math.PI * share),
-    FLOOR * share,
-  ];
+  const vineAt = (share: number): Point => [20 + 9 * Math.sin(2 * Math.PI * share), FLOOR * share];
   const vine = Array.from({ length: 25 }, (_, i) => xy(vineAt(i / 24))).join('L');
   const lamp = WIDTH - 25;
   const leaves = [0.14, 0.4, 0.64, 0.88].map((share, i) =>
@@ -83,7 +80,10 @@ function storey() {
     box(0, FLOOR - 7, WIDTH, 2, boardEdge),
     stroke(`M${lamp} 0V40`, 1.5, brass),
     oval([lamp, 54], 6, 3, petal),
-    path(`M${lamp - 13} 54C${lamp - 12} 44 ${lamp - 7} 40 ${lamp} 40S${lamp + 12} 44 ${lamp + 13} 54Z`, warm),
+    path(
+      `M${lamp - 13} 54C${lamp - 12} 44 ${lamp - 7} 40 ${lamp} 40S${lamp + 12} 44 ${lamp + 13} 54Z`,
+      warm,
+    ),
     stroke(`M${vine}`, 4, grass),
     ...leaves,
   );
@@ -110,7 +110,9 @@ function roof() {
       { 'clip-path': 'url(#attic)' },
       tag(
         'g',
-        { transform: `translate(${attic[0] - 160 * size} ${round(attic[1] + 22 - 282 * size)}) scale(${size})` },
+        {
+          transform: `translate(${attic[0] - 160 * size} ${round(attic[1] + 22 - 282 * size)}) scale(${size})`,
+        },
         zorbelParts({ mood: moods.softSmile, small: true }),
       ),
     ),

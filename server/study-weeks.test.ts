@@ -44,49 +44,52 @@ const lives = [[60], [60, 60, 60, 60, 35, 59], [60, 60, 59]].flatMap((evenings) 
   weeks.map(([zone, monday]) => [zone, monday, evenings] as const),
 );
 
-test.each(lives)('in %s from %s, with evenings of %j minutes, a deposit is taken once, and comes back once after seven full days', async (zone, monday, evenings) => {
-  setClock(timeAt(addDays(monday, -3), '08:00:00', zone));
-  const account = `${crypto.randomUUID()}@example.com`;
-  const who = await person(account);
-  const movesTo = (timezone: string) =>
-    call('/test/sign-in', { body: { account, timezone, locale: 'en' } });
-  await movesTo(zone);
-  const [soul] = (await who.asks<{ data: { id: number }[] }>('/zorbel/soul/list')).data;
-  const focuses = async ({ start, minutes }: { start: number; minutes: number }) => {
-    setClock(start);
-    const task = { soulId: soul!.id, target: 'Read', duration: minutes, timerMode: '2' };
-    const { id } = await who.asks<{ id: number }>('/zorbel/task/create', task);
-    setClock(start + (minutes * MINUTE) / 2);
-    await who.asks('/zorbel/study-room/my', undefined, 'GET');
-    setClock(start + minutes * MINUTE);
-    for (let told = 0; told < one([1, 2]); told++) {
-      await who.asks('/zorbel/task/update', { id, result: 0 });
-    }
-  };
-  await focuses({ start: timeAt(addDays(monday, -3), '09:00:00', zone), minutes: 125 });
-  const joins = () => who.asks('/zorbel/study-room/join', { roomNo: 201, soulId: soul!.id });
-  expect(await joins()).toEqual(await joins());
+test.each(lives)(
+  'in %s from %s, with evenings of %j minutes, a deposit is taken once, and comes back once after seven full days',
+  async (zone, monday, evenings) => {
+    setClock(timeAt(addDays(monday, -3), '08:00:00', zone));
+    const account = `${crypto.randomUUID()}@example.com`;
+    const who = await person(account);
+    const movesTo = (timezone: string) =>
+      call('/test/sign-in', { body: { account, timezone, locale: 'en' } });
+    await movesTo(zone);
+    const [soul] = (await who.asks<{ data: { id: number }[] }>('/zorbel/soul/list')).data;
+    const focuses = async ({ start, minutes }: { start: number; minutes: number }) => {
+      setClock(start);
+      const task = { soulId: soul!.id, target: 'Read', duration: minutes, timerMode: '2' };
+      const { id } = await who.asks<{ id: number }>('/zorbel/task/create', task);
+      setClock(start + (minutes * MINUTE) / 2);
+      await who.asks('/zorbel/study-room/my', undefined, 'GET');
+      setClock(start + minutes * MINUTE);
+      for (let told = 0; told < one([1, 2]); told++) {
+        await who.asks('/zorbel/task/update', { id, result: 0 });
+      }
+    };
+    await focuses({ start: timeAt(addDays(monday, -3), '09:00:00', zone), minutes: 125 });
+    const joins = () => who.asks('/zorbel/study-room/join', { roomNo: 201, soulId: soul!.id });
+    expect(await joins()).toEqual(await joins());
 
-  const minutesOn = new Map<string, number>();
-  for (const session of sessionsOf(monday, zone, evenings)) {
-    await focuses(session);
-    for (let minute = 0; minute < session.minutes; minute++) {
-      const day = dayOnTheWall(session.start + minute * MINUTE, zone);
-      minutesOn.set(day, (minutesOn.get(day) ?? 0) + 1);
+    const minutesOn = new Map<string, number>();
+    for (const session of sessionsOf(monday, zone, evenings)) {
+      await focuses(session);
+      for (let minute = 0; minute < session.minutes; minute++) {
+        const day = dayOnTheWall(session.start + minute * MINUTE, zone);
+        minutesOn.set(day, (minutesOn.get(day) ?? 0) + 1);
+      }
+      if (chance() < 0.1) await movesTo(one(weeks)[0]);
     }
-    if (chance() < 0.1) await movesTo(one(weeks)[0]);
-  }
-  const kept = Array.from({ length: 7 }, (_, i) => minutesOn.get(addDays(monday, i)) ?? 0).every(
-    (minutes) => minutes >= 60,
-  );
+    const kept = Array.from({ length: 7 }, (_, i) => minutesOn.get(addDays(monday, i)) ?? 0).every(
+      (minutes) => minutes >= 60,
+    );
 
-  setClock(timeAt(addDays(monday, 7), '04:30:00', zone));
-  await who.asks('/zorbel/study-room/leave');
-  await who.asks('/zorbel/study-room/leave');
-  const moved = all<{ amount: number }>(
-    "select amount from ledger where user_id = ? and reason like 'seat%' order by rowid",
-    who.id,
-  );
-  expect(moved.map(({ amount }) => amount)).toEqual(kept ? [-20, 20] : [-20]);
-  expectSoundStore();
-});
+    setClock(timeAt(addDays(monday, 7), '04:30:00', zone));
+    await who.asks('/zorbel/study-room/leave');
+    await who.asks('/zorbel/study-room/leave');
+    const moved = all<{ amount: number }>(
+      "select amount from ledger where user_id = ? and reason like 'seat%' order by rowid",
+      who.id,
+    );
+    expect(moved.map(({ amount }) => amount)).toEqual(kept ? [-20, 20] : [-20]);
+    expectSoundStore();
+  },
+);

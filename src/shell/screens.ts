@@ -178,5 +178,7 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
 
   CozyRoom: PlainPage,
 
-  StudyRoom: PlainPage,
+  StudyRoom: lazyScreen(
+    async () => (await import('@/world/study-room/StudyRoomScreen')).StudyRoomScreen,
+  ),
 };
