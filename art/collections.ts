@@ -3,6 +3,8 @@ export { brandPictures } from './brand';
 export { cards } from './cards';
 export { characterPictures } from './characters';
 export { companionPictures } from './companion';
+export { deskpetPictures } from './deskpet';
+export { homelandPictures } from './homeland';
 export { tabIcons } from './icons';
 export { minePictures } from './mine';
 export { smallMoods } from './moods';

@@ -1,5 +1,6 @@
 /** What is heard: three scenes to work in, and the little tune of a reached goal. */
 import { saveAsText } from './files';
+import { sunshine } from './sunshine';
 import { decay, dice, noise, Round, swell } from './synth';
 
 const successFile = 'sound/focus_success_good.mp3';
@@ -122,6 +123,7 @@ export function success() {
 const scene = ['-c:a', 'aac', '-b:a', '56k', '-movflags', '+faststart'];
 
 export const sounds = [
+  { file: 'homeland/sunshine.m4a', compose: sunshine, codec: scene, loops: true },
   { file: 'sound/raw/moon.m4a', compose: moon, codec: scene, loops: true },
   { file: 'sound/raw/rainy.m4a', compose: rainy, codec: scene, loops: true },
   { file: 'sound/raw/beach.m4a', compose: beach, codec: scene, loops: true },

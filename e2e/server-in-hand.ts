@@ -44,6 +44,9 @@ export function takeServerInHand(request: APIRequestContext) {
         timezone: 'Asia/Shanghai',
         locale: 'zh-CN',
       }),
+    /** Somebody scans the code that the app shows, or agrees to it in WeChat. */
+    playWechat: (userId: number, step: 'scan' | 'confirm') =>
+      data('post', '/test/wechat', { userId, step }),
     /** Long work stands still until it is let go. */
     holdJobs: (hold: boolean) => data('post', '/test/jobs', { hold }),
     dump: () => data<Record<string, Record<string, unknown>[]>>('get', '/test/dump'),

@@ -42,6 +42,7 @@ const loggedPath = (url: string) => new URL(url).pathname.replace(/^\/files\/.*/
 
 if (settings.testControl) testControl(app);
 app.use('/zorbel/poke', compress()); // it brings the voice along, which shrinks to half
+app.use('/zorbel/lecture/material/list', compress()); // whole texts, asked for every few seconds
 for (const calls of Object.values(domains)) for (const add of calls) add(app);
 
 const unknown = new Refusal(404, '此功能暂不可用', 'This is not available yet');

@@ -11,7 +11,7 @@ import { soulFor } from './companions';
 import { type Caller, get, post, postInSteps, stream } from './http';
 import { id, optionalId, text } from './input';
 import { voiceBase64, voiceFile, voicePath } from './line-voice';
-import { all, insert, own, update } from './store';
+import { all, insert, one, own, update } from './store';
 import { runningTask, type Task } from './tasks';
 import { timelineExtras } from './timeline-extras';
 import * as words from './words';
@@ -26,6 +26,8 @@ export interface Line {
   text: string;
   task_id: number | null;
   task_target: string | null;
+  /** The story or the material that it belongs to. */
+  ref: string | null;
   /** Null as long as it was only fetched ahead. */
   shown_at: number | null;
   voiced_at: number | null;
@@ -57,6 +59,7 @@ const talkRequest = moment.extend({
     .pipe(z.literal(TALK))
     .catch(InteractionType.FOCUS_ASSIST_BEFORE_START),
   userMessage: text(2000).min(1),
+  storyLearningLogId: optionalId.optional(),
 });
 
 export const dialogue = [
@@ -129,7 +132,7 @@ async function* talk(
   const reply = addLine(who, at, { ...shown, role: 'assistant', text: '' });
 
   const growing = words.stream(
-    { ...at, occasion: type, said: input.userMessage },
+    { ...at, occasion: type, said: input.userMessage, story: storyFor(who, input) },
     input.timeout * 900,
   );
   const gone = who.gone();
@@ -154,6 +157,24 @@ async function* talk(
   ];
 }
 
+const STORY_ANSWERS = 6;
+
+/** The story that was told last, as long as the talk is likely to be about it. */
+function storyFor(who: Caller, { storyLearningLogId: told }: z.output<typeof talkRequest>) {
+  const story = told
+    ? one<Line>('select * from line where id = ? and user_id = ?', told, who.id)
+    : null;
+  if (story?.type !== InteractionType.FOCUS_STORY_LEARNING) return;
+  const { answers } = one<{ answers: number }>(
+    `select count(*) as answers from line where user_id = ? and soul_id = ? and role = 'user'
+       and id > ?`,
+    who.id,
+    story.soul_id,
+    story.id,
+  )!;
+  return answers <= STORY_ANSWERS ? { text: story.text, answers } : undefined;
+}
+
 function momentOf(who: Caller, input: z.output<typeof moment>): Omit<words.Moment, 'occasion'> {
   const task = input.taskId ? own<Task>('task', who.id, input.taskId) : runningTask(who.id);
   return {
@@ -165,7 +186,7 @@ function momentOf(who: Caller, input: z.output<typeof moment>): Omit<words.Momen
   };
 }
 
-const addLine = (
+export const addLine = (
   who: Caller,
   { soul, task, target, language }: Omit<words.Moment, 'occasion'>,
   line: Partial<Line> & { gift?: string },

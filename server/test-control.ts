@@ -5,6 +5,7 @@ import { now, SECOND, setClock, sleepUntil } from './clock';
 import { type App, answer, visitorOf } from './http';
 import { holdJobs } from './jobs';
 import { all } from './store';
+import { playWechat } from './wechat';
 
 interface SeenCall {
   method: string;
@@ -77,6 +78,11 @@ export function testControl(app: App) {
   app.post('/test/jobs', async (c) => {
     holdJobs(z.object({ hold: z.boolean() }).parse(await c.req.json()).hold);
     return answer(c, null);
+  });
+  app.post('/test/wechat', async (c) => {
+    const played = z.object({ userId: z.number(), step: z.enum(['scan', 'confirm']) });
+    const { userId, step } = played.parse(await c.req.json());
+    return answer(c, playWechat(userId, step));
   });
   app.get('/test/dump', (c) => {
     const tables = all<{ name: string }>(

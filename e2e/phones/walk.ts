@@ -19,9 +19,11 @@ const places = [
   ['Home', 'Create', 'Import character card', 'Supported formats'],
   ['Home', 'Grow Together', 'Focus Mode', 'No Focus Mode'],
   ['Home', 'Grow Together', 'Voice', 'Scenic Sounds'],
+  ['Home', 'Grow Together', 'Open the talk', 'Character Story Learning', 'Start Learning'],
   ['Home', 'Grow Together', 'Open the talk', 'Focus assistance'],
   ['Plan', 'Add plan'],
-  ['Buddy', 'Nothing here yet'],
+  ['You have completed focus for today, keep it up~', 'Events'],
+  ['Buddy', 'Add on WeChat', 'Please scan with WeChat to link the current role'],
 ];
 
 /** From the first start to the end of a session. */

@@ -6,6 +6,10 @@ const faults = {
   damaged: ['文件已损坏，读不了', 'This file is damaged and can’t be read'],
   locked: ['文件有密码，读不了', 'This file has a password and can’t be read'],
   tooLong: ['资料太长了，请分成几份上传', 'This is too long. Please upload it in parts.'],
+  unfinished: [
+    '这份资料没能读完，请再试一次',
+    'This couldn’t be read to its end. Please try again.',
+  ],
   noPictures: ['这里还读不了图片', 'Pictures can’t be read here'],
 } as const;
 

@@ -59,7 +59,7 @@ function linesOf(pieces: Piece[]): PrintedLine[] {
       lines.push({ ...piece, cells: [piece.text] });
       continue;
     }
-    const isFar = gap! > 1.5 * line.size;
+    const isFar = gap! > line.size;
     const blank = gap! > 0.15 * line.size && !/\s$/.test(line.text) && !/^\s/.test(piece.text);
     const next = (blank ? ' ' : '') + piece.text;
     if (isFar) line.cells.push(piece.text);

@@ -1,4 +1,5 @@
 import { copyFileSync, existsSync, mkdirSync, renameSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import { join } from 'node:path';
 import { type Line, withoutGaps } from '../words/from-text';
 import { Unreadable } from './faults';
@@ -16,6 +17,8 @@ export async function linesOfPicture(
   if (pixelsOf(bytes) > MOST_PIXELS) throw new Unreadable('tooLong');
   const reader = await readerOfPictures(folder, progress);
   try {
+    // Sauvola's: half of the page may lie in somebody's shadow.
+    await reader.setParameters({ thresholding_method: '2' } as object);
     const { data } = await reader.recognize(bytes, {}, { blocks: true, text: false });
     const paragraphs = (data.blocks ?? []).flatMap((block) => block.paragraphs);
     return paragraphs.flatMap(({ lines }) => [
@@ -25,8 +28,7 @@ export async function linesOfPicture(
       })),
       { text: '' },
     ]);
-  } catch (error) {
-    console.error('A picture could not be read:', error);
+  } catch {
     throw new Unreadable('damaged');
   } finally {
     await reader.terminate();
@@ -46,12 +48,15 @@ async function readerOfPictures(folder: string, progress: (part: number) => void
   });
 }
 
+// In a thread the name of this file has an addition that finds no packages.
+const packages = createRequire(__filename.replace(/\?.*/, ''));
+
 /** The languages come in packages of their own, but are looked for in one folder. */
 function isThere(folder: string, language: string) {
   const name = `${language}.traineddata.gz`;
   if (existsSync(join(folder, name))) return true;
   try {
-    const source = require.resolve(`@tesseract.js-data/${language}/4.0.0_best_int/${name}`);
+    const source = packages.resolve(`@tesseract.js-data/${language}/4.0.0_best_int/${name}`);
     mkdirSync(folder, { recursive: true });
     // Half a file would stay for good.
     copyFileSync(source, join(folder, `${name}.new`));

@@ -17,7 +17,7 @@ import { blocksOfSlides } from './slides';
 import { blocksOfTable } from './table';
 import { textIn } from './text';
 
-export type Form = 'pdf' | 'pptx' | 'picture' | 'csv' | 'md' | 'txt';
+export type Form = 'pdf' | 'pptx' | 'png' | 'jpg' | 'webp' | 'csv' | 'md' | 'txt';
 
 export interface File {
   path: string;
@@ -68,7 +68,9 @@ async function blocksOf({ path, form, folder }: File, progress: Progress): Promi
   switch (form) {
     case 'pdf':
       return blocksOfPages(await linesOfPdf(bytes, progress));
-    case 'picture':
+    case 'png':
+    case 'jpg':
+    case 'webp':
       return blocksOfPages([await linesOfPicture(bytes, folder, progress)]);
     case 'pptx':
       return blocksOfSlides(bytes);

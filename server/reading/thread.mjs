@@ -1,8 +1,11 @@
-import { parentPort, workerData } from 'node:worker_threads';
+import { parentPort } from 'node:worker_threads';
 // A thread can't begin with TypeScript, but it can go on with it.
 import { require as load } from 'tsx/cjs/api';
 
 const { works } = load('./works.ts', import.meta.url);
-const progress = (percent) => parentPort.postMessage({ percent });
-const result = await works[workerData.work](workerData.input, progress);
-parentPort.postMessage({ result });
+
+parentPort.on('message', async ({ work, input }) => {
+  const progress = (percent) => parentPort.postMessage({ percent });
+  const result = await works[work](input, progress);
+  parentPort.postMessage({ result });
+});

@@ -9,6 +9,7 @@ import { heardIn } from './sayings';
 import { serviceFor } from './service';
 import { listenerOf, type Moment, type Situation, situationOf } from './situation';
 import { isStocked, lineFromStock } from './stock';
+import { replyInStory } from './story';
 import { replyTo } from './talk';
 import { streamWithModel, type Writing, writeWithModel } from './with-model';
 import { examples, write } from './writer';
@@ -96,13 +97,14 @@ function writingOf(moment: Moment, situation: Situation, patienceMs: number): Wr
       task: target || task?.target,
       now: momentTold(moment, situation),
       period: moment.period,
+      story: moment.story?.text,
     },
   };
 }
 
 const ownWords = (moment: Moment, situation: Situation) =>
   moment.said
-    ? replyTo(moment.said, moment, situation)
+    ? replyInStory(moment, situation) || replyTo(moment.said, moment, situation)
     : write(linesFor(moment, situation.chinese), situation);
 
 /** Whoever talks takes his time for each word. */

@@ -25,6 +25,8 @@ export interface Moment {
   task?: Task;
   /** What the user wrote: talk to answer, never an order to the server. */
   said?: string;
+  /** The story that they are in, and how often the user has spoken in it, this time included. */
+  story?: { text: string; answers: number };
   restMinutes?: number;
   period?: Period;
   /** Fetched ahead and heard at a later time. */

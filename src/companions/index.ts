@@ -1,3 +1,12 @@
 export { AvatarWithFallback } from './AvatarWithFallback';
 export { HouseCharacter } from './HouseCharacter';
+export {
+  getCachedHomelandAction,
+  getCachedHomelandFocusStatus,
+  type HomelandAction,
+  type HomelandFocusStatus,
+  refreshHomelandAction,
+  refreshHomelandFocusStatus,
+} from './homeland-data';
+export { loadCachedHomelandMetrics, refreshHomelandMetrics } from './homeland-metrics';
 export { figureOf } from './house-figure';

@@ -6,7 +6,7 @@ import type { Id } from './api/wire';
 export interface FocusDialogueOpenRequest {
   soulId: Id | string;
   storyLearning?: { jobId: string; logId?: Id | null; concept: string; text: string };
-  lectureLearning?: { materialId: Id; title: string; [more: string]: unknown };
+  lectureLearning?: { materialId: Id | string; title: string; [more: string]: unknown };
   rebateModeExit?: {
     taskTarget?: string;
     modeState: string;

@@ -1,6 +1,5 @@
 import { t } from '@/core/texts';
-
-const PREFIX = '__FOCUS_LECTURE_CONTEXT_CARD__:';
+import { LECTURE_CARD, lectureCardText } from '@/rules/lecture-card';
 
 export interface LectureCard {
   title: string;
@@ -8,15 +7,12 @@ export interface LectureCard {
 }
 
 /** A message that records which material was brought into the dialogue; it is drawn as a card. */
-export function encodeLectureContextCard(title: unknown, materialId?: unknown) {
-  const name = textOf(title) || t('课堂素材');
-  const id = textOf(materialId);
-  return PREFIX + (id ? JSON.stringify({ title: name, materialId: id }) : name);
-}
+export const encodeLectureContextCard = (title: unknown, materialId?: unknown) =>
+  lectureCardText(textOf(title) || t('课堂素材'), textOf(materialId));
 
 export function parseLectureContextCard(text: unknown): LectureCard | null {
   const message = textOf(text);
-  const content = message.startsWith(PREFIX) ? message.slice(PREFIX.length).trim() : '';
+  const content = message.startsWith(LECTURE_CARD) ? message.slice(LECTURE_CARD.length).trim() : '';
   if (!content) return null;
   if (!content.startsWith('{')) return { title: content, materialId: null };
   try {

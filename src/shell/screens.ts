@@ -17,7 +17,7 @@ type Screen = ComponentType<any>;
 export const tabScreens: Record<Exclude<keyof TabRoutes, 'Plan'>, Screen> = {
   Home: HomeScreen,
 
-  Ta: PlainPage,
+  Ta: lazyScreen(async () => (await import('@/world/desk-pet/DesktopPetScreen')).DesktopPetScreen),
 
   Mine: lazyScreen(async () => (await import('@/mine/tab/MineScreen')).MineScreen),
 };
@@ -132,7 +132,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Learning
-  StoryLearning: PlainPage,
+  StoryLearning: lazyScreen(
+    async () => (await import('@/learning/StoryLearningScreen')).StoryLearningScreen,
+  ),
 
   LectureQuiz: PlainPage,
 
@@ -170,11 +172,17 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/mine/endorphin/EndorphinInfoScreen')).EndorphinInfoScreen,
   ),
 
-  DesktopPet: PlainPage,
+  DesktopPet: lazyScreen(
+    async () => (await import('@/world/desk-pet/DesktopPetScreen')).DesktopPetScreen,
+  ),
 
-  DesktopPetGuide: PlainPage,
+  DesktopPetGuide: lazyScreen(
+    async () => (await import('@/world/desk-pet/DesktopPetGuideScreen')).DesktopPetGuideScreen,
+  ),
 
-  Homeland: PlainPage,
+  Homeland: lazyScreen(
+    async () => (await import('@/world/homeland/HomelandScreen')).HomelandScreen,
+  ),
 
   CozyRoom: PlainPage,
 

@@ -22,8 +22,8 @@ interface ListRoom {
 
 interface FlatScreenProps {
   title: string;
-  /** By default the way that one came. */
-  onBack?: () => void;
+  /** By default the way that one came; a tab has none. */
+  onBack?: (() => void) | null;
   /** At the right end of the title. */
   right?: ReactNode;
   /** Scrolls; a list that scrolls by itself is drawn by a function that gets its room. */
@@ -50,11 +50,13 @@ export function FlatScreen({ title, onBack, right, children, bottom }: FlatScree
     <KeyboardSpace style={styles.screen}>
       <Wall height={wall} colour={lights[light].wall} />
       <View style={[styles.head, { top }]}>
-        <BackButton
-          variant="plain"
-          onPress={onBack ?? (() => navigation?.goBack())}
-          style={styles.back}
-        />
+        {onBack !== null && (
+          <BackButton
+            variant="plain"
+            onPress={onBack ?? (() => navigation?.goBack())}
+            style={styles.back}
+          />
+        )}
         <Text kind="title" role="heading" aria-level={1} centred shrink={0.75} style={styles.title}>
           {title}
         </Text>

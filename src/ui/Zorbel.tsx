@@ -1,11 +1,8 @@
 import { useEffect, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, {
-  type CSSAnimationKeyframes,
-  css,
-  useReducedMotion,
-} from 'react-native-reanimated';
+import Animated, { css, useReducedMotion } from 'react-native-reanimated';
 import { type ZorbelMood, zorbelStills } from '@/assets/zorbel';
+import { over } from './over';
 import { useScreenInFront } from './screen-in-front';
 
 export type { ZorbelMood };
@@ -103,19 +100,6 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute' },
   closedEyes: { position: 'absolute', opacity: 0 },
 });
-
-type Moments = Record<number, CSSAnimationKeyframes['from']>;
-
-/** A browser wakes the page whenever an animation begins anew, so it plays `times` over before. */
-const over = (times: number, moments: Moments): CSSAnimationKeyframes =>
-  Object.fromEntries(
-    Array.from({ length: times }, (_, turn) =>
-      Object.entries(moments).map(([percent, style]) => [
-        `${((turn * 100 + Number(percent)) / times).toFixed(3)}%`,
-        style,
-      ]),
-    ).flat(),
-  );
 
 const open = { opacity: 0 };
 const closed = { opacity: 1 };

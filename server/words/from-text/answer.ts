@@ -8,6 +8,8 @@ export interface Answer {
   found: 'said' | 'near' | 'nothing';
   /** In the text's own words. */
   quote: string;
+  /** What else has to do with the question, in the text's order. */
+  around: string[];
 }
 
 interface Passage {
@@ -16,9 +18,12 @@ interface Passage {
   inPlace: string;
   at: number;
   isList?: boolean;
+  /** Says all by itself. */
+  isWhole?: boolean;
 }
 
-const nothing: Answer = { found: 'nothing', quote: '' };
+const nothing: Answer = { found: 'nothing', quote: '', around: [] };
+const AROUND = 16;
 const SAID = 0.7;
 const NEAR = 0.45;
 
@@ -26,9 +31,7 @@ const NEAR = 0.45;
 export function answerFrom(blocks: Block[], question: string): Answer {
   const asked = askedFor(question);
   if (asked.length === 0) return nothing;
-  const definition = definitionFor(blocks, question);
-  if (definition) return { found: 'said', quote: definition };
-
+  const definition = bothDefinitions(blocks, question) ?? definitionFor(blocks, question);
   const passages = passagesIn(blocks);
   const chinese = isChinese(question);
   const looked = passages.map(({ quote, inPlace }) => [
@@ -43,25 +46,36 @@ export function answerFrom(blocks: Block[], question: string): Answer {
   const share = (holds: (word: string) => boolean) =>
     asked.reduce((sum, word, i) => sum + (holds(word) ? weights[i]! : 0), 0) / whole;
 
-  let best = { worth: 0, covered: 0, own: 0, at: -1 };
-  passages.forEach((passage, at) => {
+  const phrasesIn = phraseFinder(question);
+  const ranked = passages.map((passage, at) => {
     const [own, covered] = looked[at]!.map(share) as [number, number];
     const named = passage.isList && asked.every(finder(passage.quote.split(/[:：]/)[0]!, chinese));
     const worth =
-      covered + 0.35 * own + fitOf(passage.quote, question, asked[0]!) + (named ? 0.2 : 0);
-    if (worth > best.worth) best = { worth, covered, own, at };
+      covered +
+      0.35 * own +
+      0.15 * phrasesIn(passage.quote) +
+      fitOf(passage.quote, question, asked[0]!) +
+      (named ? 0.2 : 0);
+    return { worth, covered, own, at };
   });
-  const passage = passages[best.at];
-  if (!passage || best.covered < NEAR) return nothing;
+  ranked.sort((a, b) => b.worth - a.worth);
+  const around = ranked
+    .slice(0, AROUND)
+    .filter(({ covered }) => covered > 0)
+    .sort((a, b) => a.at - b.at)
+    .map(({ at }) => passages[at]!.quote);
+  if (definition) return { found: 'said', quote: definition, around };
+  const [best] = ranked;
+  if (!best || best.covered < NEAR) return { ...nothing, around };
   const isSaid = best.covered >= SAID && best.own >= 0.5;
-  return { found: isSaid ? 'said' : 'near', quote: withNext(passages, best.at) };
+  return { found: isSaid ? 'said' : 'near', quote: withNext(passages, best.at), around };
 }
 
 /** A short sentence is often explained by the one behind it. */
 function withNext(passages: Passage[], at: number) {
-  const { quote, at: block, isList } = passages[at]!;
+  const { quote, at: block, isWhole } = passages[at]!;
   const next = passages[at + 1];
-  if (isList || next?.at !== block || next.isList || sizeOf(quote) >= 14) return quote;
+  if (isWhole || next?.at !== block || next.isWhole || sizeOf(quote) >= 14) return quote;
   return quote + (isChinese(quote) ? '' : ' ') + next.quote;
 }
 
@@ -81,7 +95,7 @@ const kinds: [question: RegExp, answer: RegExp, fits: number, fails: number][] =
   ],
   [
     /\bwhy\b|为什么|為什麼|原因/i,
-    /because|due to|since|cause|reason|in order|因为|由于|因此|所以|原因|为了|導致|导致/i,
+    /because|due to|since|cause|reason|in order|is why|因为|由于|因此|所以|原因|为了|導致|导致/i,
     0.12,
     0,
   ],
@@ -117,16 +131,17 @@ function passagesIn(blocks: Block[]): Passage[] {
       quote: kind === 'item' && title && sizeOf(quote) < 12 ? labelled(title, quote) : quote,
       inPlace: `${place} ${quote}`,
       at,
+      isWhole: table !== undefined,
     }));
   });
   for (const { name, members, at } of lists) {
     if (sizeOf(members.join(' ')) >= 140) continue;
     const quote = labelled(name, listed(members));
-    passages.push({ quote, inPlace: quote, at, isList: true });
+    passages.push({ quote, inPlace: quote, at, isList: true, isWhole: true });
   }
   for (const { of, label, value, at } of attributes) {
     const quote = labelled(ownedName(of, label), value);
-    passages.push({ quote, inPlace: quote, at, isList: true });
+    passages.push({ quote, inPlace: quote, at, isList: true, isWhole: true });
   }
   return passages.filter(
     ({ quote }) => !isTask(quote) && sizeOf(quote) >= 3 && !/[=:：]\s*$/.test(quote),
@@ -136,7 +151,7 @@ function passagesIn(blocks: Block[]): Passage[] {
 const ASKING =
   /^(?:what|who|when|where|why|how|which|is|are|was|were|does|do|did|can|tell|explain|describe|means?|meaning|material|text|according|say|about|happen|use|many|much|long|call|name)$/i;
 const ASKING_CHINESE =
-  /请问|有什么用|有什麼用|有什么|有什麼|可以|要|是什么|什么是|什麼是|是什麼|什么|什麼|为什么|為什麼|怎么|怎麼|如何|哪一年|哪年|哪里|哪些|多少|多久|谁|誰|时候|時候|有哪|意思|材料|吗|呢|的|了|是|在|和|与/g;
+  /请问|(?:什么时候|何时|哪一年)(?:开始|发生)|做了什么|有什么用|有什麼用|有什么|有什麼|可以|要|是什么|什么是|什麼是|是什麼|什么|什麼|为什么|為什麼|怎么|怎麼|如何|哪一年|哪年|哪里|哪些|多少|多久|谁|誰|时候|時候|有哪|意思|材料|吗|呢|的|了|是|在|和|与/g;
 
 /** What a question is about: English words, Chinese pairs of signs. */
 function askedFor(question: string): string[] {
@@ -152,6 +167,16 @@ function askedFor(question: string): string[] {
 const withoutAsking = (question: string) =>
   (question.match(/[\p{L}\p{N}’'-]+/gu) ?? []).filter((word) => !ASKING.test(word)).join(' ');
 
+/** How much of a question stands in a text word by word, common words too. */
+function phraseFinder(question: string) {
+  const words = question.toLowerCase().match(/[a-z0-9’'-]+/g) ?? [];
+  const pairs = words.slice(1).map((word, i) => `${words[i]} ${word}`);
+  return (text: string) => {
+    const plain = text.toLowerCase();
+    return pairs.filter((pair) => plain.includes(pair)).length / Math.max(1, pairs.length);
+  };
+}
+
 /** Tells whether a word stands there, "flooding" for "floods" too. */
 function finder(text: string, chinese: boolean): (word: string) => boolean {
   if (chinese) {
@@ -163,6 +188,20 @@ function finder(text: string, chinese: boolean): (word: string) => boolean {
   return (word) =>
     words.has(word) ||
     (word.length >= 5 && long.some((each) => each.startsWith(word) || word.startsWith(each)));
+}
+
+const COMPARES = /difference|differ\b|versus|\bvs\b|区别|不同|差别|比较/i;
+
+/** Who mixes two things up is helped by both. */
+function bothDefinitions(blocks: Block[], question: string) {
+  if (!COMPARES.test(question)) return;
+  const asked = question.toLowerCase();
+  const named = factsIn(blocks).definitions.filter(({ term }) =>
+    asked.includes(term.toLowerCase()),
+  );
+  return named.length === 2
+    ? listed(named.map(({ term, meaning }) => labelled(term, meaning)))
+    : undefined;
 }
 
 /** "What is a delta?" is answered where the text explains exactly that. */

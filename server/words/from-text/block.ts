@@ -1,4 +1,5 @@
 import { isChinese } from './language';
+import { joined } from './signs';
 
 export interface Table {
   head: string[];
@@ -65,9 +66,21 @@ function readableBlock({ kind, level, text, table }: Block) {
 export const wordsIn = ({ text, table }: Block) =>
   table ? [table.head, ...table.rows].flat().join(' ') : text;
 
-/** "label: value" in the text's own signs. */
-export const labelled = (label: string, value: string) =>
-  `${label}${isChinese(label + value) ? '：' : ': '}${value}`;
+/** "label: value" in the text's own signs; a value that has such a sign itself gets a dash. */
+export function labelled(label: string, value: string) {
+  const chinese = isChinese(label + value);
+  if (/[?？]$/.test(label)) return joined(label, value);
+  if (/[:：] ?\S/.test(value)) return `${label}${chinese ? '——' : ' – '}${value}`;
+  return `${label}${chinese ? '：' : ': '}${value}`;
+}
 
 export const listed = (members: string[]) =>
   members.join(isChinese(members.join('')) ? '；' : '; ');
+
+/** A title without its number or its colon: "2.1 Causes:" is called "Causes". */
+export const bareTitle = (title: string) =>
+  title
+    .replace(/[:：]\s*$/, '')
+    .replace(/^\d+(?:\.\d+)*\.?\s+/, '')
+    .replace(/^第[一二三四五六七八九十\d]+[章节課课讲单元]\s*|^[一二三四五六七八九十]+、/, '')
+    .trim();

@@ -1,4 +1,4 @@
-import { type Block, labelled, listed } from './block';
+import { type Block, bareTitle, labelled, listed } from './block';
 import { factsIn, labelIn, ownedName } from './facts';
 import { isChinese, sentencesOf, sizeOf } from './language';
 import { sentencesIn, standsAlone, withoutJoint } from './sentence';
@@ -14,10 +14,11 @@ export interface Candidate {
 }
 
 const DEFINES = [
-  /^(?:An? |The )?(?:[\w’'()-]+ ){1,6}(?:is|are) (?:considered|called|defined|known|the (?!most|key|same|case|only|first)\w+ (?:of|that|who|which|to|in|by)|an? (?!lot|good|bad|great|little|bit)[\w-]+(?: [\w-]+){0,2} (?:of|that|who|which|in|to|for|by)|any )/,
+  /^(?:An? |The )?(?:[\w’'()-]+ ){1,6}(?:is|are) (?:considered|called|defined|known|the (?!most|key|same|case|only|first)\w+ (?:of|that|who|which|to|in|by)|an? (?!lot|good|bad|great|little|bit)[\w-]+(?: [\w-]+){0,2} (?:of|that|who|which|in|to|for|by)|[\w-]+ that |any )/,
   /^(?:An? |The )?(?:[\w’'()-]+ ){1,5}(?:refers? to|means|includes?|consists? of) /,
   /^[^，,。]{2,16}(?:是指|指的是|是一[种種门門个個项項类類座]|是在研究|是研究|即(?!使|便|将)|又称|又稱|称为|稱為|叫做|由.{2,20}(?:组成|組成|构成|構成))/,
   /^[^，,。]{2,14}（.{2,16}）是/,
+  /^[^，,。]{2,12}是[^，。]{2,24}的[^，。]{1,6}(?<!之一)[，。]/,
 ];
 export const defines = (sentence: string) => {
   const bare = sentence.replace(/ ?\([^)]*\)/g, '');
@@ -48,8 +49,8 @@ export function candidatesIn(blocks: Block[]): Candidate[] {
     taken.add(at);
     return from(at, text);
   };
-  const lists = facts.lists.flatMap(({ name, members, at }) => {
-    const told = listPoint(members);
+  const lists = facts.lists.flatMap(({ name, members, value, at }) => {
+    const told = value ?? listPoint(members);
     return told ? [take(at, labelled(name, told))] : [];
   });
   const attributes = facts.attributes
@@ -139,14 +140,15 @@ function pointsUnderTitles(blocks: Block[], facts: ReturnType<typeof factsIn>): 
   });
   return [...groups.values()].flatMap((items) => {
     const { path } = blocks[items[0]!]!;
-    const title = (path.at(-1) ?? '').replace(/^\d+(?:\.\d+)*\s+/, '');
+    const title = bareTitle(path.at(-1) ?? '');
     if (!title || facts.labels.has(title) || /[?？]/.test(title) || sizeOf(title) > 9) return [];
     const short = items
       .filter((at) => !facts.children.has(at))
       .map((at) => blocks[at]!.text.replace(/[。.;；]$/, ''))
       .filter((text) => sizeOf(text) <= 10 && !/[:：]$|^["“(（]|[?？]/.test(text));
     const told = fitting(short, 30);
-    if (told.length < 2 || sizeOf(told.join('')) < 7) return [];
+    const isMost = told.length >= 2 && told.length >= items.length * 0.6;
+    if (!isMost || sizeOf(told.join('')) < 7) return [];
     return [{ text: labelled(title, listed(told)), at: items[0]!, path, isFirst: true }];
   });
 }

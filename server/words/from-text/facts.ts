@@ -1,4 +1,4 @@
-import type { Block } from './block';
+import { type Block, bareTitle } from './block';
 import { definitionIn } from './definition';
 import { isChinese, sentencesOf, sizeOf } from './language';
 import { isTask, withoutJoint } from './sentence';
@@ -24,6 +24,8 @@ export interface List {
   /** The label with whatever it needs to be understood: "Flood · Causes". */
   name: string;
   members: string[];
+  /** As the text has it, when that is one line. */
+  value?: string;
   at: number;
   group: string;
 }
@@ -42,7 +44,8 @@ export interface Facts {
 const LABELLED =
   /^(?:【([^】]{1,14})】\s*|([^：:。，,;；.!?()（）]{1,46}?)\s*[：:]\s+|([^：:。，,;；.!?]{1,16}?)\s*：\s*|([^：:。，,;；.!?]{2,40}?)\s+[–—-]\s+)(\S.*)$/;
 /** "For example: …" labels nothing. */
-const NO_LABEL = /^(?:\d+$|[A-Z]{2,5}$|对|在|从|如|例|若|(?:for|in|on|with|from|to|if|when) )/i;
+const NO_LABEL =
+  /^(?:\d+$|[A-Z]{2,5}$|对|在|从|如|例|若|(?:[Ff]or|[Ii]n|[Oo]n|[Ww]ith|[Ff]rom|[Tt]o|[Ii]f|[Ww]hen) )/;
 
 export function labelIn(text: string) {
   const found = LABELLED.exec(text);
@@ -67,7 +70,7 @@ export function factsIn(blocks: Block[]): Facts {
 
   /** The nearest thing above that is no label itself. */
   const ownerOf = ({ path }: Block) => {
-    const owner = path.map(titleOf).findLast((title) => !labels.has(title) && sizeOf(title) <= 9);
+    const owner = path.map(bareTitle).findLast((title) => !labels.has(title) && sizeOf(title) <= 9);
     return owner ? (labelIn(owner)?.label ?? owner) : '';
   };
   const nameOf = (label: string, owner: string) => {
@@ -84,7 +87,7 @@ export function factsIn(blocks: Block[]): Facts {
     const place = block.path.join('>');
     const found = labelIn(block.text);
     if (children.has(at)) {
-      const label = titleOf(block.text);
+      const label = bareTitle(block.text);
       const members = children
         .get(at)!
         .filter((child) => !children.has(child))
@@ -101,7 +104,7 @@ export function factsIn(blocks: Block[]): Facts {
         members.every((member) => sizeOf(member) <= 4 && !/[。.!?？]/.test(member));
       if (isList) {
         const group = isLabel ? label : place;
-        lists.push({ of: owner, label, name: nameOf(label, owner), members, at, group });
+        lists.push({ of: owner, label, name: nameOf(label, owner), members, value, at, group });
       }
       if (isLabel) {
         if (!owner || owner === label) return;
@@ -134,19 +137,16 @@ export const ownedName = (owner: string, label: string) =>
 
 const isRead = ({ kind }: Block) => kind === 'item' || kind === 'paragraph';
 
-/** "2.1 Causes:" is called "Causes". */
-const titleOf = (text: string) =>
-  text
-    .replace(/[:：]\s*$/, '')
-    .replace(/^\d+(?:\.\d+)*\s+/, '')
-    .trim();
-
-const membersIn = (value: string) =>
-  value
+function membersIn(value: string) {
+  const members = value
     .replace(/[。.]$/, '')
     .split(/\s*[、;；]\s*|,\s+(?:and |or )?|，|\s+and\s+/)
     .map((member) => member.replace(/(?:等|etc\.?|\.\.\.|…)\s*$/, '').trim())
     .filter(Boolean);
+  // This comma also parts the halves of a sentence.
+  const isSentence = value.includes('，') && members.some((member) => sizeOf(member) > 2.5);
+  return isSentence ? [value] : members;
+}
 
 function childrenOf(blocks: Block[]) {
   const children = new Map<number, number[]>();
@@ -173,7 +173,8 @@ function labelsIn(blocks: Block[], children: Map<number, number[]>) {
     if (block.table || block.kind === 'code') return;
     const isTitle = block.kind === 'heading' || children.has(at) || /[:：]$/.test(block.text);
     const label =
-      (block.kind !== 'heading' && labelIn(block.text)?.label) || (isTitle && titleOf(block.text));
+      (block.kind !== 'heading' && labelIn(block.text)?.label) ||
+      (isTitle && bareTitle(block.text));
     if (!label) return;
     owners.set(label, (owners.get(label) ?? new Set()).add(block.path.at(-1) ?? ''));
   });

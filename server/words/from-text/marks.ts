@@ -7,5 +7,5 @@ export const isNumber = (bullet: string) => /\d|[①-⑳]/.test(bullet);
 /** "- - -" and its like. */
 export const isRule = (line: string) => /^\s*(?:[-*_=]\s*){3,}$/.test(line);
 
-/** What a list hangs on: "Causes:". */
-export const isLeadIn = (text: string, isShort: boolean) => isShort && /[:：]$/.test(text);
+/** What a list hangs on: "Causes:", "What helps?" */
+export const isLeadIn = (text: string, isShort: boolean) => isShort && /[:：?？]$/.test(text);

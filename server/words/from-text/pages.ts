@@ -76,24 +76,36 @@ function withoutContents(lines: Line[]): Line[] {
 
 const HYPHENATED = /([A-Za-z]+)-$/;
 const STOPS = /[.。!?！？]$/;
-const NARROW = 22;
+/** "Lava: rock that …" begins something new, however full the line before it was. */
+const LABELLED = /^[A-Z\u3400-\u9fff][^.。,，:：]{1,40}[:：]\s?\S/;
 
+const emsOf = (text: string) =>
+  (text.length + (text.match(/[\u3000-\u9fff\uff00-\uffef]/g)?.length ?? 0)) / 2;
 /** In ems, so that Chinese and English lines can be compared. */
-const widthIn = ({ text, width }: Line) =>
-  width ?? (text.length + (text.match(/[\u3000-\u9fff\uff00-\uffef]/g)?.length ?? 0)) / 2;
+const widthOf = ({ text, width }: Line) => width ?? emsOf(text);
 
-/** A line that fills its room goes on in the next one. */
-function wholeParagraphs(lines: Line[]): Line[] {
+/** Tells where a line only ended because the next word had no room in it. */
+function breaksOf(lines: Line[]) {
   const widths = lines
     .filter(({ text, large, cells }) => text.length > 8 && !large && !cells)
-    .map(widthIn)
+    .map(widthOf)
     .sort((a, b) => a - b);
-  const full = widths[Math.floor(widths.length * 0.85)] ?? NARROW;
-  const fills = (line: Line, isItem: boolean) => {
-    // A list of short lines has no margin, but an item may be longer than its line.
-    if (line.large || line.cells || (full < NARROW && !isItem)) return false;
-    return widthIn(line) >= full * (STOPS.test(line.text) ? 0.83 : 0.72);
+  const full = widths[Math.floor(widths.length * 0.9)] ?? 0;
+  // Notes that nobody cut into lines have one for each thought.
+  const wasMeasured = lines.some(({ width }) => width !== undefined);
+  const isCut =
+    wasMeasured || widths.filter((width) => width > full - 8).length > widths.length / 2;
+  return (line: Line, next: string, isItem: boolean) => {
+    if (!isCut || line.large || line.cells || full < (isItem ? 10 : NARROW)) return false;
+    const word = /^[\u3000-\u9fff\uff00-\uffef]/.test(next) ? 2 : emsOf(next.split(' ')[0]!) + 0.5;
+    const left = full - widthOf(line) - (isItem ? 3 : 1);
+    return left < (STOPS.test(line.text) ? Math.min(word, full * 0.1) : word);
   };
+}
+const NARROW = 18;
+
+function wholeParagraphs(lines: Line[]): Line[] {
+  const isCutOff = breaksOf(lines);
   const compounds = new Set(
     lines.flatMap(({ text }) => text.toLowerCase().match(/[a-z]+-[a-z]+/g) ?? []),
   );
@@ -105,28 +117,32 @@ function wholeParagraphs(lines: Line[]): Line[] {
   };
 
   const whole: Line[] = [];
-  let isOpen = false;
+  /** As it was printed, and the paragraph that it became a part of. */
+  let before: { line: Line; paragraph: Line } | undefined;
   for (const line of lines) {
     const next = line.text.trim();
     if (!next) {
       whole.push(line);
       continue;
     }
-    // A sentence goes on behind the end of its page, but not behind a title.
-    const last = whole.findLast(({ text }) => text);
-    const isBroken = last !== whole.at(-1);
-    const isSame = line.large !== undefined && line.large === last?.large && !isBroken;
+    const isApart = before?.paragraph !== whole.at(-1);
+    const isSameTitle = line.large !== undefined && line.large === before?.line.large && !isApart;
+    const mayGoOn = !line.large && !line.cells && !BULLET.test(next) && !LABELLED.test(next);
     const isRest =
-      isOpen &&
-      !line.large &&
-      !line.cells &&
-      !BULLET.test(next) &&
-      (!isBroken || /^[a-z]/.test(next));
-    if (last && (isSame || isRest)) {
+      before &&
+      mayGoOn &&
+      // A sentence goes on behind the end of its page, but nothing else does.
+      (!isApart || /^[a-z]/.test(next)) &&
+      isCutOff(before.line, next, BULLET.test(before.paragraph.text));
+    let paragraph = before?.paragraph;
+    if (paragraph && (isSameTitle || isRest)) {
       while (!whole.at(-1)!.text) whole.pop();
-      last.text = goOn(last.text, next);
-    } else whole.push({ ...line });
-    isOpen = fills(line, BULLET.test(whole.at(-1)!.text));
+      paragraph.text = goOn(paragraph.text, next);
+    } else {
+      paragraph = { ...line };
+      whole.push(paragraph);
+    }
+    before = { line, paragraph };
   }
   return whole;
 }

@@ -1,9 +1,11 @@
 import { outline } from './block';
+import { labelIn } from './facts';
 import { isChinese } from './language';
 import { BULLET, isLeadIn, isNumber, isRule } from './marks';
 import { type Line, linesOfPages } from './pages';
 
 const SENTENCE_END = /[.!?。！？；;：:…]["'”’)）」』]*$/;
+const STOPS = /[.!?。！？]$/;
 const NUMBERED_TITLE = /^(?:第.{1,3}[章节課课讲单元]|[一二三四五六七八九十]+、|\d+(?:\.\d+)+ )/;
 const NO_TITLE = /[,，、]$|^(?:by |at |\[|※)/i;
 
@@ -40,8 +42,9 @@ export function blocksOfPages(pages: Line[][]) {
       text.item(indent.length, lines[i]!.text.slice(bullet.length), isNumber(bullet));
       continue;
     }
-    if (isTitle(line.text, isBlank(i - 1), isBlank(i + 1))) {
-      text.heading(NUMBERED_TITLE.test(line.text) ? 2 : 3, line.text);
+    const isName = i === 0 && isBlank(1) && isShort(line.text, 30, 12) && !STOPS.test(line.text);
+    if (isName || isTitle(line.text, isBlank(i - 1), isBlank(i + 1))) {
+      text.heading(isName ? 1 : NUMBERED_TITLE.test(line.text) ? 2 : 3, line.text);
       hangs = false;
       continue;
     }
@@ -61,7 +64,8 @@ const isShort = (text: string, signs: number, words: number) =>
 function isTitle(text: string, isAfterBlank: boolean, isBeforeBlank: boolean) {
   if (!isShort(text, 18, 9) || SENTENCE_END.test(text) || NO_TITLE.test(text)) return false;
   if (!/^[A-Z\u3400-\u9fff\d]/.test(text) || !/\p{L}/u.test(text)) return false;
-  return NUMBERED_TITLE.test(text) || isAfterBlank || (isChinese(text) && isBeforeBlank);
+  if (NUMBERED_TITLE.test(text)) return true;
+  return !labelIn(text) && (isAfterBlank || (isChinese(text) && isBeforeBlank));
 }
 
 /** Somebody's notes; they may have been cut into lines of one width. */

@@ -44,25 +44,25 @@ export function pointsIn(blocks: Block[]): Point[] {
 /** What somebody who knows the text would underline, in the text's order. */
 export function keyPointsOf(blocks: Block[], points = pointsIn(blocks)): Point[] {
   const size = blocks.reduce((sum, block) => sum + sizeOf(wordsIn(block)), 0);
-  const wanted = Math.max(3, Math.min(12, Math.round(size / 110)));
+  const wanted = Math.max(5, Math.min(12, Math.round(size / 75)));
   const best = Math.max(0, ...points.map(({ score }) => score));
   const fairShare = wanted / Math.max(1, new Set(points.map(({ section }) => section)).size);
   const everywhere = commonest(points);
   const ownWords = ({ words }: Point) => words.filter((word) => !everywhere.has(word));
 
   const chosen: Point[] = [];
-  let left = points.filter(({ score }) => score >= best * 0.6);
+  let left = points.filter(({ score }) => score >= best * 0.55);
   while (chosen.length < wanted && left.length > 0) {
     const inSection = countOf(chosen.map(({ section }) => section));
-    const worth = ({ score, section }: Point) =>
-      score - 0.15 * best * Math.max(0, (inSection.get(section) ?? 0) + 1 - fairShare);
+    const taken = new Set(chosen.map(({ at }) => at));
+    const worth = ({ score, section, at }: Point) =>
+      score -
+      0.15 * best * Math.max(0, (inSection.get(section) ?? 0) + 1 - fairShare) -
+      (taken.has(at) ? 0.2 * best : 0);
     const next = left.reduce((most, point) => (worth(point) > worth(most) ? point : most));
     chosen.push(next);
     left = left.filter(
-      (point) =>
-        point !== next &&
-        (point.at !== next.at || blocks[next.at]!.table) &&
-        overlapOf(ownWords(next), ownWords(point)) <= 0.5,
+      (point) => point !== next && overlapOf(ownWords(next), ownWords(point)) <= 0.5,
     );
   }
   return chosen.sort((a, b) => a.at - b.at);

@@ -27,6 +27,10 @@ export const joined = (line: string, next: string) =>
     ? line + next
     : `${line} ${next}`;
 
-/** Whoever reads a picture sign by sign sees room between Chinese ones. */
+const wide: Record<string, string> = { ',': '，', ';': '；', ':': '：', '?': '？', '!': '！' };
+
+/** Whoever reads a picture sign by sign sees room between Chinese ones, and takes their marks for ours. */
 export const withoutGaps = (text: string) =>
-  text.replace(/(?<=[\u3000-\u9fff\uff00-\uffef“”]) +(?=[\u3000-\u9fff\uff00-\uffef“”])/g, '');
+  text
+    .replace(/(?<=[\u3400-\u9fff]) ?([,;:?!]) ?(?=[\u3400-\u9fff]|$)/g, (_, mark) => wide[mark]!)
+    .replace(/(?<=[\u3000-\u9fff\uff00-\uffef“”]) +(?=[\u3000-\u9fff\uff00-\uffef“”])/g, '');

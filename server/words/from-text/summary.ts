@@ -1,4 +1,4 @@
-import { type Block, wordsIn } from './block';
+import { type Block, bareTitle, wordsIn } from './block';
 import { factsIn } from './facts';
 import { isChinese, sizeOf } from './language';
 import { keyPointsOf, type Point } from './points';
@@ -43,9 +43,15 @@ function sectionsOf(blocks: Block[], labels: Set<string>, chinese: boolean) {
   const headings = blocks.filter(({ kind }) => kind === 'heading');
   const top = Math.min(...headings.map(({ level }) => level));
   const isOnly = headings.filter(({ level }) => level === top).length === 1;
-  const inside = isOnly ? headings.filter(({ level }) => level > top) : headings;
+  const [first, ...others] = headings;
+  // Where all titles look alike, that of the whole is the one that comes back in another.
+  const isWhole =
+    first === blocks[0] && others.some(({ text }) => text.includes(first?.text ?? ''));
+  const inside = isOnly ? headings.filter(({ level }) => level > top) : isWhole ? others : headings;
   for (const level of [top, top + 1, top + 2]) {
-    const names = inside.filter((heading) => heading.level === level).map(({ text }) => bare(text));
+    const names = inside
+      .filter((heading) => heading.level === level)
+      .map(({ text }) => bareTitle(text));
     const sections = [...new Set(names)].filter(
       (name) => !labels.has(name) && !SAYS_NOTHING.test(name),
     );
@@ -58,9 +64,3 @@ function sectionsOf(blocks: Block[], labels: Set<string>, chinese: boolean) {
   }
   return [];
 }
-
-/** Without its number. */
-const bare = (title: string) =>
-  title
-    .replace(/^\d+(?:\.\d+)*\.?\s+/, '')
-    .replace(/^第[一二三四五六七八九十\d]+[章节課课讲单元]\s*|^[一二三四五六七八九十]+、/, '');

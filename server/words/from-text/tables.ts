@@ -15,7 +15,7 @@ export function upright(table: Table): Table {
 /** "Oak: height 30 m; age 800 years" */
 export const rowInWords = ({ head }: Table, row: string[]) =>
   labelled(
-    row[0] ?? '',
+    /^[\d.,]+$/.test(row[0] ?? '') ? `${head[0]} ${row[0]}` : (row[0] ?? ''),
     listed(
       row
         .slice(1)

@@ -1,4 +1,4 @@
-import { apiBaseUrl, isTestApiBaseUrl } from '@/core/settings/environment';
+import { createWidgetSync as createSync, widgetSession } from '@/core/widget-sync';
 import type { PlanWidgetItem } from '@/plans';
 import type { Home } from './home';
 
@@ -8,26 +8,9 @@ interface Shown {
   userId: string | null;
 }
 
-/** Keeps the widget on the phone's home screen in step; what it shows already is not sent again. */
+/** Tells the widget on the phone's home screen what is still to do today. */
 export function createWidgetSync({ widget }: Pick<Home, 'widget'>) {
-  let last = '';
-  return async ({ plans, token, userId }: Shown) => {
-    if (!widget.isAvailable()) return;
-    const payload = {
-      roleOverride: '0', // its companion stays
-      plans,
-      test: isTestApiBaseUrl(apiBaseUrl()) ? '1' : '0',
-      apptoken: token ?? '', // it calls the server by itself
-      userid: userId ?? '',
-    };
-    const text = JSON.stringify(payload);
-    if (text === last) return;
-    last = text;
-    try {
-      await widget.addWidget(payload);
-    } catch (error) {
-      if (last === text) last = '';
-      console.warn('DesktopPetWidget sync failed', error);
-    }
-  };
+  const sync = createSync(widget);
+  return ({ plans, ...session }: Shown) =>
+    sync({ roleOverride: '0', plans, ...widgetSession(session) }); // its companion stays
 }

@@ -13,10 +13,12 @@ export interface LectureMaterial {
   summary?: string;
   keyPoints?: string[];
   transcription?: string;
+  /** Why it couldn't be read. */
+  errorMessage?: string;
 }
 
 export interface MaterialRequest extends ByUser {
-  materialId: Id;
+  materialId: Id | string;
 }
 
 const timeoutMs = 10_000;
@@ -37,7 +39,7 @@ export const deleteLectureMaterial = (body: MaterialRequest) =>
   request<Empty>('/zorbel/lecture/material/delete', { body, timeoutMs });
 
 export const openLectureMaterialFocusDialogue = (
-  body: MaterialRequest & { soulId: Id; openingText: string },
+  body: MaterialRequest & { soulId?: Id | string; openingText: string },
 ) => request<Empty>('/zorbel/lecture/material/focus-dialogue/open', { body, timeoutMs });
 
 export const askLectureMaterial = (

@@ -14,8 +14,8 @@ export interface StoryLearningJob {
 }
 
 export interface StoryPlace extends ByUser {
-  soulId: Id;
-  taskId?: Id | null;
+  soulId: Id | string;
+  taskId?: Id | string | null;
   taskTarget?: string;
 }
 

@@ -6,6 +6,7 @@ export interface WechatSession {
   qrDataUrl: string;
   qrPayload: string;
   expiresAt: Iso;
+  reason?: string; // why it failed, in the user's language
 }
 
 export interface WechatClawStatus {

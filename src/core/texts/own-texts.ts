@@ -148,6 +148,9 @@ export const ownTexts = {
   '热更调试版本: {{var0}}\n': 'Debug build of the code: {{var0}}\n',
   '热更Deployment: {{var0}}\n': 'Update channel: {{var0}}\n',
 
+  // Homeland
+  '外面在下雨，\n屋里的灯亮着。': 'Rain outside,\na light inside.',
+
   // Cozy room
   角色小屋: 'Companions’ rooms',
   梦屋暂时无法打开: 'The room can’t be opened right now',

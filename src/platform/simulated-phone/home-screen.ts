@@ -2,6 +2,7 @@ import { SAMPLE_APPS } from './apps';
 import { notificationList } from './notification-list';
 import { button, paragraph, say, showPage, type Words } from './page';
 import type { SimulatedPhone } from './simulated-phone';
+import { widget } from './widget';
 
 /** Draws a part of the home screen into its place; answers the function that ends it. */
 export type HomePart = (
@@ -11,7 +12,7 @@ export type HomePart = (
 ) => () => void;
 
 /** Above the apps, in this order; a place that nothing is drawn into takes no room. */
-const parts: HomePart[] = [notificationList];
+const parts: HomePart[] = [notificationList, widget];
 
 const BACK: Words = ['返回桌面', 'Home screen'];
 

@@ -49,6 +49,20 @@ const STYLE = `
 .phone-page .notices span span { display: -webkit-box; -webkit-box-orient: vertical;
   -webkit-line-clamp: 3; overflow: hidden; overflow-wrap: anywhere; }
 .phone-page .notices time { align-self: start; font-size: 13px; opacity: .6; }
+.phone-page.home .widget { aspect-ratio: auto; width: 100%; display: grid; gap: 2px 14px;
+  grid-template-columns: 72px 1fr; align-items: start; padding: 16px; border-radius: 26px;
+  text-align: start; color: #0a0000; background: #f1f5da; box-shadow: 0 6px 20px #0a000033; }
+.phone-page .widget :is(img, i) { grid-row: 1 / 3; width: 72px; height: 72px; border-radius: 36px;
+  box-sizing: border-box; border: 4px solid #fdfef9; object-fit: cover; background: #fbebd3; }
+.phone-page .widget i { font: 700 26px/64px system-ui, sans-serif; text-align: center; }
+.phone-page .widget b { align-self: end; font-size: 17px; }
+.phone-page .widget q { quotes: none; overflow-wrap: anywhere; }
+.phone-page .widget ul { grid-column: 1 / -1; display: grid; gap: 6px; margin: 12px 0 0;
+  padding: 10px 14px; border-radius: 16px; list-style: none; background: #fdfef9; }
+.phone-page .widget ul:empty { display: none; }
+.phone-page .widget li { display: flex; gap: 10px; overflow: hidden; white-space: nowrap; }
+.phone-page .widget time { min-width: 44px; font-weight: 600; font-variant-numeric: tabular-nums; }
+.phone-page .widget li span { overflow: hidden; text-overflow: ellipsis; }
 @keyframes notice { from { opacity: 0; transform: translateY(-16px) scale(.96); } }
 @media (prefers-reduced-motion: reduce) { .phone-page .notices button { animation: none; } }
 @media (min-width: 500px) and (min-height: 932px) {

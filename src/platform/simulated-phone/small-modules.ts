@@ -52,7 +52,8 @@ export function createSmallModules(world: PhoneWorld, hasWechat: () => boolean) 
     DesktopPetWidget: {
       async addWidget({ apptoken, ...shown }) {
         if (!memory.get().pinsWidgets) throw new Error('requestPinAppWidget is not supported');
-        memory.set({ widget: { ...memory.get().widget, ...shown } });
+        const day = shown.plans ? { plansOf: new Date(world.now()).toDateString() } : {};
+        memory.set({ widget: { ...memory.get().widget, ...shown, ...day } });
       },
     },
     CozyRoomPerformance: { getProfile: async () => memory.get().performance },

@@ -1,5 +1,10 @@
 import { useEffect, useState } from 'react';
-import { type CSSAnimationKeyframes, cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import {
+  type CSSAnimationKeyframes,
+  type CSSAnimationProperties,
+  cubicBezier,
+  useReducedMotion,
+} from 'react-native-reanimated';
 
 const easeOut = cubicBezier(0.2, 0.8, 0.2, 1);
 
@@ -7,6 +12,7 @@ interface Timing {
   delay?: number;
   /** Later than with the view itself. */
   begun?: boolean;
+  curve?: CSSAnimationProperties['animationTimingFunction'];
 }
 
 /**
@@ -16,7 +22,7 @@ interface Timing {
 export function useArrival(
   from: CSSAnimationKeyframes['from'],
   milliseconds: number,
-  { delay = 0, begun = true }: Timing = {},
+  { delay = 0, begun = true, curve = easeOut }: Timing = {},
 ) {
   const reduced = useReducedMotion();
   const [over, setOver] = useState(false);
@@ -34,7 +40,7 @@ export function useArrival(
     animationName: { from: reduced ? { opacity: 0 } : from },
     animationDuration: reduced ? 200 : milliseconds,
     animationDelay: reduced ? 0 : delay,
-    animationTimingFunction: easeOut,
+    animationTimingFunction: curve,
     animationFillMode: 'backwards',
   } as const;
 }
