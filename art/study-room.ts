@@ -40,7 +40,7 @@ function arch(inset: number, fill: string) {
   );
 }
 
-function door({ wood, seam }: (typeof woods)['warm']) {
+function door({ wood, seam }: (typeof woods)['warm'], cords: string, shade = '') {
   const { width, height } = DOOR;
   const radius = width / 2 - 12;
   const seams = [0.27, 0.49, 0.71].map((across) =>
@@ -58,6 +58,11 @@ function door({ wood, seam }: (typeof woods)['warm']) {
     ),
     oval([width - 15, height * 0.72], 3.5, 3.5, light),
     box(5, height - 4, width - 10, 4, light),
+    shade,
+    ...[-16, 16].map((beside) => {
+      const x = width / 2 + beside; // a plaque hangs on them
+      return stroke(`M${x} ${height * 0.25}V${height * 0.33}`, 1.5, cords);
+    }),
   );
 }
 
@@ -93,7 +98,7 @@ function storey() {
 function roof() {
   const hill = (top: number, sides: number, fill: string) =>
     path(`M0 ${ROOF}V${sides}Q${WIDTH / 2} ${top} ${WIDTH} ${sides}V${ROOF}Z`, fill);
-  const attic: Point = [WIDTH / 2, 66];
+  const attic: Point = [140, 67]; // between chimney and buttons
   const size = 40 / 320;
   return svg(
     WIDTH,
@@ -133,7 +138,7 @@ const WIDE = 1290; // the widest phone's
 const scaled = (height: number) => Math.round((WIDE * height) / WIDTH);
 const picture = (name: string, drawing: string, height: number, width = WIDTH): Drawing => ({
   file: `study-room/${name}.png`,
-  drawing,
+  drawing: drawing.replace('<svg ', '<svg preserveAspectRatio="none" '), // to the very edge
   width: scaled(width),
   height: scaled(height),
 });
@@ -143,6 +148,13 @@ export const studyRoomPictures: Drawing[] = [
   picture('floor-base', storey(), FLOOR),
   picture('building-footer', ground, GROUND),
   ...Object.entries(woods).map(([name, wood]) =>
-    picture(`door-${name}`, door(wood), DOOR.height, DOOR.width),
+    picture(`door-${name}`, door(wood, board), DOOR.height, DOOR.width),
+  ),
+  // Nobody is in.
+  picture(
+    'door-vacant',
+    door(woods.neutral, brass, arch(0, 'rgba(0, 0, 0, 0.58)')),
+    DOOR.height,
+    DOOR.width,
   ),
 ];

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import { ActivityIndicator, FlatList, Image, RefreshControl, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { studyRoomPictures } from '@/assets/study-room';
-import type { StudyRoomFilter } from '@/core/api/study-room';
+import type { StudyRoomFilter, StudyRoomRecord } from '@/core/api/study-room';
 import { useT } from '@/core/texts/use-texts';
 import { Button, Card, Text, UI_COLORS, UI_SPACE, useInsets, useWindowSize } from '@/ui';
 import {
@@ -20,10 +20,14 @@ import { houseSizes } from './sizes';
 export function House({ room, list }: { room: StudyRoom; list: Ref<FlatList<StudyRoomFloor>> }) {
   const { width } = useWindowSize();
   const { top } = useInsets();
-  const { building, filter, refreshing, newRoomNo } = useStore(room.state);
+  const building = useStore(room.state, (state) => state.building);
+  const filter = useStore(room.state, (state) => state.filter);
+  const refreshing = useStore(room.state, (state) => state.refreshing);
+  const newRoomNo = useStore(room.state, (state) => state.newRoomNo);
   const sizes = houseSizes(width);
   const requiredMinutes = requiredMinutesOf(building);
   const myRoomNo = building?.myRoomNo ?? null;
+  const press = (pressed: StudyRoomRecord) => pressDoor(room, pressed);
   return (
     <FlatList
       ref={list}
@@ -37,7 +41,7 @@ export function House({ room, list }: { room: StudyRoom; list: Ref<FlatList<Stud
           myRoomNo={myRoomNo}
           newRoomNo={newRoomNo}
           requiredMinutes={requiredMinutes}
-          onPress={(pressed) => pressDoor(room, pressed)}
+          onPress={press}
         />
       )}
       getItemLayout={(_, index) => ({
@@ -46,19 +50,23 @@ export function House({ room, list }: { room: StudyRoom; list: Ref<FlatList<Stud
         offset: top + sizes.roof + index * sizes.floor,
       })}
       ListHeaderComponent={
-        <Image
-          source={studyRoomPictures.roof}
-          style={{ width, height: sizes.roof, marginTop: top }}
-        />
+        <View style={[styles.sky, { paddingTop: top }]}>
+          <Image source={studyRoomPictures.roof} style={{ width, height: sizes.roof }} />
+        </View>
       }
       ListEmptyComponent={
-        <NobodyHere filter={filter} onShowVacant={() => chooseFilter(room, 'vacant')} />
+        <NobodyHere
+          filter={filter}
+          height={2 * sizes.floor}
+          onShowVacant={() => chooseFilter(room, 'vacant')}
+        />
       }
-      ListFooterComponent={<Foot room={room} height={sizes.ground} />}
+      ListFooterComponent={<Foot room={room} />}
       ListFooterComponentStyle={styles.foot}
       contentContainerStyle={styles.content}
       initialNumToRender={5}
-      maxToRenderPerBatch={6}
+      maxToRenderPerBatch={1} // three doors at a time never hold up a finger
+      updateCellsBatchingPeriod={16}
       windowSize={7}
       removeClippedSubviews
       onEndReached={() => loadMoreFloors(room)}
@@ -77,16 +85,36 @@ export function House({ room, list }: { room: StudyRoom; list: Ref<FlatList<Stud
   );
 }
 
-function Foot({ room, height }: { room: StudyRoom; height: number }) {
+/** Where no doors are, up to a whole window: with few floors the house still reaches the ground. */
+function Walls() {
+  const { width, height } = useWindowSize();
+  const { floor } = houseSizes(width);
+  return (
+    <View style={styles.walls}>
+      {Array.from({ length: Math.ceil(height / floor) }, (_, i) => (
+        <Image key={i} source={studyRoomPictures.floor} style={{ width, height: floor }} />
+      ))}
+    </View>
+  );
+}
+
+function Foot({ room }: { room: StudyRoom }) {
   const t = useT();
+  const { width } = useWindowSize();
   const { bottom } = useInsets();
   const hasMore = useStore(room.state, ({ building }) => building?.hasMore ?? false);
   const loadingMore = useStore(room.state, (state) => state.loadingMore);
   if (!hasMore) {
     return (
       <>
-        <Image source={studyRoomPictures.ground} style={{ width: '100%', height }} />
-        <View style={[styles.grass, { minHeight: bottom + UI_SPACE.xl }]} />
+        <View style={styles.filling}>
+          <Walls />
+        </View>
+        <Image
+          source={studyRoomPictures.ground}
+          style={{ width, height: houseSizes(width).ground }}
+        />
+        <View style={[styles.grass, { height: bottom + UI_SPACE.xs }]} />
       </>
     );
   }
@@ -114,15 +142,18 @@ const emptyTitles = {
 
 function NobodyHere({
   filter,
+  height,
   onShowVacant,
 }: {
   filter: StudyRoomFilter;
+  height: number;
   onShowVacant: () => void;
 }) {
   const t = useT();
   const isMine = filter === 'mine';
   return (
-    <View style={styles.nobody}>
+    <View style={[styles.nobody, { height }]}>
+      <Walls />
       <Card style={styles.card}>
         <Text kind="sectionTitle" role="heading" centred>
           {t(emptyTitles[filter])}
@@ -138,22 +169,24 @@ function NobodyHere({
   );
 }
 
-const wall = '#66503F';
+const wall = '#66503F'; // also where floors are still to be drawn
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1 },
+  content: { flexGrow: 1, backgroundColor: wall },
+  sky: { backgroundColor: '#B99970' },
   foot: { flexGrow: 1 },
-  grass: { flexGrow: 1, backgroundColor: '#84AC33' },
+  filling: { flexGrow: 1 },
+  walls: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  grass: { backgroundColor: '#84AC33' },
   more: {
     height: 64,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: UI_SPACE.xs,
-    backgroundColor: wall,
   },
   onWall: { color: UI_COLORS.page },
-  nobody: { backgroundColor: wall, padding: UI_SPACE.md, paddingVertical: UI_SPACE.xxl },
+  nobody: { justifyContent: 'center', paddingHorizontal: 40 },
   card: { gap: UI_SPACE.xs, padding: UI_SPACE.xl },
   action: { marginTop: UI_SPACE.sm },
 });

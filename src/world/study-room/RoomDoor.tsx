@@ -4,10 +4,10 @@ import { studyRoomPictures } from '@/assets/study-room';
 import type { StudyRoomRecord } from '@/core/api/study-room';
 import { gapOfWords, type Translate } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import { Pressable, Text, useWindowSize } from '@/ui';
+import { Icon, Pressable, Text, useWindowSize } from '@/ui';
 import { SoulAvatar, UserAvatar } from './Resident';
 import { formatMinutes, formatMonthDay, type StudyRoomResident } from './records';
-import { doorAt, doorWidth, placeOf } from './sizes';
+import { doorAt, placeOf } from './sizes';
 
 interface RoomDoorProps {
   room: StudyRoomRecord;
@@ -21,23 +21,22 @@ interface RoomDoorProps {
 /** Behind a lit door two are studying; a dark one has a lit sign: it waits for somebody. */
 export function RoomDoor({ room, requiredMinutes, dimmed, isNew, onPress }: RoomDoorProps) {
   const t = useT();
-  const width = doorWidth(useWindowSize().width);
   const place = placeOf(room.roomNo);
+  const box = doorAt(place, useWindowSize().width);
+  const { width } = box;
   const resident = room.occupied ? (room as StudyRoomResident) : null;
-  const arch = { borderTopLeftRadius: width / 2, borderTopRightRadius: width / 2 };
   return (
     <Pressable
       label={labelOf(room, t)}
       disabled={dimmed}
       onPress={onPress}
-      style={[styles.door, doorAt(place), dimmed && styles.dimmed]}
+      style={[styles.door, box, dimmed && styles.dimmed]}
     >
       {isNew && <Shine />}
       <Image
         source={resident ? studyRoomPictures.doors[place]! : studyRoomPictures.vacantDoor}
         style={styles.picture}
       />
-      {!resident && <View style={[styles.shade, arch]} />}
       <Text
         bold
         centred
@@ -50,12 +49,11 @@ export function RoomDoor({ room, requiredMinutes, dimmed, isNew, onPress }: Room
       >
         {room.roomNo}
       </Text>
-      <View style={[styles.cord, { left: '31%' }, !resident && styles.litCord]} />
-      <View style={[styles.cord, { right: '31%' }, !resident && styles.litCord]} />
       {resident ? (
         <Plaque room={resident} requiredMinutes={requiredMinutes} width={width} isNew={isNew} />
       ) : (
         <View style={[styles.plaque, styles.vacant]}>
+          <Icon name="sprout" size={width * 0.2} color="#84AC33" />
           <Text
             bold
             centred
@@ -140,11 +138,8 @@ const styles = StyleSheet.create({
   door: { position: 'absolute' },
   dimmed: { opacity: 0.26 },
   picture: { position: 'absolute', width: '100%', height: '100%' },
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.58)' },
   number: { position: 'absolute', left: 0, right: 0, color: '#66503F' },
   faint: { color: '#D9C3A0', opacity: 0.8 },
-  cord: { position: 'absolute', top: '25%', width: 1.5, height: '8%', backgroundColor: '#4A392D' },
-  litCord: { backgroundColor: '#B99970' },
   plaque: {
     position: 'absolute',
     top: '31%',
@@ -153,7 +148,7 @@ const styles = StyleSheet.create({
     height: '31%',
     alignItems: 'center',
     justifyContent: 'center',
-    paddingHorizontal: 3,
+    paddingHorizontal: 1,
     borderRadius: 8,
     overflow: 'hidden',
     backgroundColor: '#FDF3DC',

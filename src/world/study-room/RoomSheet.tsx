@@ -4,9 +4,9 @@ import { useT } from '@/core/texts/use-texts';
 import { Button, Sheet } from '@/ui';
 import { UserAvatarEditorModal } from '@/ui/UserAvatarEditorModal';
 import type { StudyRoom } from './building';
-import { Challenge } from './Challenge';
 import { askToLeave, depositOf, join, showOwnAvatar } from './challenge';
 import { JoinForm } from './JoinForm';
+import { PairWeek } from './PairWeek';
 import { formatChallengeRange, requiredMinutesOf, type StudyRoomResident } from './records';
 import type { useCompanions } from './use-companions';
 
@@ -71,7 +71,7 @@ function PairSheet({
         }
       >
         {resident && (
-          <Challenge
+          <PairWeek
             room={resident}
             requiredMinutes={requiredMinutes}
             onChangeAvatar={() => setChangingAvatar(true)}

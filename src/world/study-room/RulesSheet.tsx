@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useT } from '@/core/texts/use-texts';
-import { Button, Sheet, Text, UI_COLORS, UI_SPACE } from '@/ui';
+import { Button, Sheet, Text, UI_COLORS, UI_SPACE, useWindowSize } from '@/ui';
 import type { StudyRoom } from './building';
 import { Week } from './Week';
 
@@ -15,6 +15,7 @@ interface SheetProps {
 export function RulesSheet({ room, visible, onClose }: SheetProps) {
   const t = useT();
   const amount = useStore(room.state, ({ building }) => building?.endorphinDepositAmount ?? 0);
+  const isLow = useWindowSize().height < 700; // the rules themselves matter more
   const rules = [
     t('报名需暂扣 {{amount}} 内啡肽作为挑战担保，余额不足时无法入住。', { amount }),
     t('每期挑战从周一开始，到周日结束，共 7 个完整自习日。'),
@@ -29,9 +30,11 @@ export function RulesSheet({ room, visible, onClose }: SheetProps) {
       onClose={onClose}
       buttons={<Button label={t('知道了')} onPress={onClose} />}
     >
-      <View aria-hidden>
-        <Week days={7} done={7} />
-      </View>
+      {!isLow && (
+        <View aria-hidden style={styles.week}>
+          <Week days={7} done={7} />
+        </View>
+      )}
       <View role="list" style={styles.rules}>
         {rules.map((rule, i) => (
           <View key={i} role="listitem" style={styles.rule}>
@@ -49,7 +52,8 @@ export function RulesSheet({ room, visible, onClose }: SheetProps) {
 }
 
 const styles = StyleSheet.create({
-  rules: { gap: UI_SPACE.md, marginTop: UI_SPACE.md },
+  week: { marginBottom: UI_SPACE.md },
+  rules: { gap: UI_SPACE.md },
   rule: { flexDirection: 'row', gap: UI_SPACE.sm },
   number: {
     width: 24,

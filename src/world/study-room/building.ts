@@ -141,18 +141,19 @@ export function pressDoor(room: StudyRoom, pressed: StudyRoomRecord) {
   ]);
 }
 
-export async function showMyRoom({ state, server, alert, scrollToFloor }: StudyRoom) {
+export async function showMyRoom(room: StudyRoom) {
+  const { state, server, alert } = room;
   const { building } = state.getState();
   const mine = roomIn(building, building?.myRoomNo);
-  if (building && mine) {
+  if (mine) {
     state.setState({ selectedRoom: mine });
-    scrollToFloor(building.floors.findIndex(({ floor }) => floor === floorOf(mine.roomNo)));
+    scrollToRoom(room, mine.roomNo);
     return;
   }
   // Its floor has not been loaded yet, or the filter left it out.
   try {
-    const { room } = await server.getMyStudyRoom();
-    if (room) state.setState({ selectedRoom: assertValidStudyRoomResident(room) });
+    const { room: found } = await server.getMyStudyRoom();
+    if (found) state.setState({ selectedRoom: assertValidStudyRoomResident(found) });
   } catch {
     alert(t('挑战数据加载失败'), t('服务返回的挑战数据不完整，请刷新后重试。'));
   }
@@ -160,3 +161,9 @@ export async function showMyRoom({ state, server, alert, scrollToFloor }: StudyR
 
 export const roomIn = (building: StudyRoomBuilding | null, roomNo: unknown) =>
   building?.floors.flatMap(({ rooms }) => rooms).find((room) => room.roomNo === roomNo);
+
+export function scrollToRoom({ state, scrollToFloor }: StudyRoom, roomNo: number) {
+  const floors = state.getState().building?.floors ?? [];
+  const index = floors.findIndex(({ floor }) => floor === floorOf(roomNo));
+  if (index >= 0) scrollToFloor(index);
+}

@@ -3,7 +3,7 @@ import { navigate } from '@/core/navigation';
 import { ApiError } from '@/core/request';
 import type { RouteAgent } from '@/core/routes';
 import { t } from '@/core/texts';
-import { refreshHeldFloors, roomIn, type StudyRoom } from './building';
+import { refreshHeldFloors, roomIn, type StudyRoom, scrollToRoom } from './building';
 import { formatChallengeRange, type StudyRoomResident } from './records';
 
 const MINUTES_PER_ENDORPHIN = 5;
@@ -50,7 +50,7 @@ export async function join(room: StudyRoom, companion: RouteAgent | undefined) {
       const joined = await server.joinStudyRoom({ roomNo, soulId });
       state.setState({ selectedRoom: null, newRoomNo: roomNo });
       await refreshHeldFloors(room);
-      await welcome(room, joined);
+      await welcome(room, roomNo, joined);
     } catch (error) {
       const code = error instanceof ApiError ? error.code : 0;
       if (code === 402) {
@@ -66,12 +66,15 @@ export async function join(room: StudyRoom, companion: RouteAgent | undefined) {
       const mine = roomIn(state.getState().building, roomNo);
       if (!mine?.isMine) return alert(t('入住失败'), t('服务暂时异常，请稍后重试。'));
       state.setState({ selectedRoom: null, newRoomNo: roomNo });
-      await welcome(room, mine as StudyRoomResident);
+      await welcome(room, roomNo, mine as StudyRoomResident);
     }
   });
 }
 
-async function welcome({ state, alert, pause }: StudyRoom, joined: StudyRoomJoinResult) {
+async function welcome(room: StudyRoom, roomNo: number, joined: StudyRoomJoinResult) {
+  const { state, alert, pause } = room;
+  await pause(0); // until the new floors are there: the house may have grown above
+  scrollToRoom(room, roomNo);
   await pause(PLAQUE_HANGS_MS);
   state.setState({ newRoomNo: null });
   const range = formatChallengeRange(joined.challengeStartDate, joined.challengeEndDate, t);

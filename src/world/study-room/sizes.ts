@@ -5,15 +5,19 @@ export const houseSizes = (width: number) => ({
   ground: Math.round((width * 30) / 941),
 });
 
-/** Where the floor's picture leaves room for a door. */
-const lefts = ['18.04%', '41.96%', '65.88%'] as const;
-export const doorAt = (place: number) => ({
-  left: lefts[place],
-  top: '4.35%' as const,
-  width: '21.12%' as const,
-  height: '91.5%' as const,
-});
-export const doorWidth = (width: number) => width * 0.2112;
+/** Where the floor's picture leaves room for a door, in shares of its width. */
+const lefts = [0.1804, 0.4196, 0.6588];
+
+/** In whole points, or the cords of a plaque would be of two widths. */
+export function doorAt(place: number, width: number) {
+  const { floor } = houseSizes(width);
+  return {
+    left: Math.round(lefts[place]! * width),
+    top: Math.round(0.0435 * floor),
+    width: Math.round(0.2112 * width),
+    height: Math.round(0.915 * floor),
+  };
+}
 
 /** From 0 on the left; a house has no other doors than three to a floor. */
 export const placeOf = (roomNo: number) => (roomNo % 100) - 1;

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useOwnText, useT } from '@/core/texts/use-texts';
-import { Pressable, Shoot, Text, UI_SPACE } from '@/ui';
+import { Icon, Pressable, Shoot, Text, UI_COLORS, UI_SPACE } from '@/ui';
 import { doneDaysOf } from './challenge';
 import { SoulAvatar, UserAvatar } from './Resident';
 import {
@@ -11,14 +11,14 @@ import {
 } from './records';
 import { Week } from './Week';
 
-interface ChallengeProps {
+interface PairWeekProps {
   room: StudyRoomResident;
   requiredMinutes: number;
   onChangeAvatar: () => void;
 }
 
 /** Who lives behind a door, and how far they have come. */
-export function Challenge({ room, requiredMinutes, onChangeAvatar }: ChallengeProps) {
+export function PairWeek({ room, requiredMinutes, onChangeAvatar }: PairWeekProps) {
   const t = useT();
   const isActive = room.challengeStatus === 'active';
   const range = formatChallengeRange(room.challengeStartDate, room.challengeEndDate, t);
@@ -65,7 +65,7 @@ export function Challenge({ room, requiredMinutes, onChangeAvatar }: ChallengePr
   );
 }
 
-function Pair({ room, onChangeAvatar }: Omit<ChallengeProps, 'requiredMinutes'>) {
+function Pair({ room, onChangeAvatar }: Omit<PairWeekProps, 'requiredMinutes'>) {
   const t = useT();
   const ownText = useOwnText();
   const user = <UserAvatar room={room} size={48} />;
@@ -75,6 +75,9 @@ function Pair({ room, onChangeAvatar }: Omit<ChallengeProps, 'requiredMinutes'>)
         {room.isMine ? (
           <Pressable label={ownText('更换我的头像')} onPress={onChangeAvatar} hitSlop={8}>
             {user}
+            <View style={styles.pencil}>
+              <Icon name="pencil" size={12} />
+            </View>
           </Pressable>
         ) : (
           user
@@ -94,7 +97,7 @@ function Pair({ room, onChangeAvatar }: Omit<ChallengeProps, 'requiredMinutes'>)
   );
 }
 
-function Today({ room, requiredMinutes }: Omit<ChallengeProps, 'onChangeAvatar'>) {
+function Today({ room, requiredMinutes }: Omit<PairWeekProps, 'onChangeAvatar'>) {
   const t = useT();
   const { todayMinutes, challengeParticipantCount: count } = room;
   return (
@@ -130,6 +133,19 @@ const styles = StyleSheet.create({
   challenge: { gap: UI_SPACE.md },
   pair: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: UI_SPACE.sm },
   person: { width: 112, alignItems: 'center', gap: UI_SPACE.xxs },
+  pencil: {
+    position: 'absolute',
+    right: -6,
+    bottom: -2,
+    width: 22,
+    height: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderRadius: 11,
+    borderColor: UI_COLORS.page,
+    backgroundColor: UI_COLORS.surfaceMuted,
+  },
   today: { gap: UI_SPACE.xs },
   shoot: { marginRight: 20, marginVertical: UI_SPACE.xxs },
   together: { gap: 2 },
