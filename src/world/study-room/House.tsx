@@ -2,9 +2,9 @@ import type { Ref } from 'react';
 import { ActivityIndicator, FlatList, Image, RefreshControl, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { studyRoomPictures } from '@/assets/study-room';
-import type { StudyRoomFilter, StudyRoomRecord } from '@/core/api/study-room';
+import type { StudyRoomRecord } from '@/core/api/study-room';
 import { useT } from '@/core/texts/use-texts';
-import { Button, Card, Text, UI_COLORS, UI_SPACE, useInsets, useWindowSize } from '@/ui';
+import { Ground, Text, TextButton, UI_COLORS, UI_SPACE, useInsets, useWindowSize } from '@/ui';
 import {
   chooseFilter,
   loadMoreFloors,
@@ -13,6 +13,7 @@ import {
   type StudyRoom,
 } from './building';
 import { Floor } from './Floor';
+import { NobodyHere, Roof, WALL, Walls } from './Front';
 import { requiredMinutesOf, type StudyRoomFloor } from './records';
 import { houseSizes } from './sizes';
 
@@ -49,17 +50,9 @@ export function House({ room, list }: { room: StudyRoom; list: Ref<FlatList<Stud
         length: sizes.floor,
         offset: top + sizes.roof + index * sizes.floor,
       })}
-      ListHeaderComponent={
-        <View style={[styles.sky, { paddingTop: top }]}>
-          <Image source={studyRoomPictures.roof} style={{ width, height: sizes.roof }} />
-        </View>
-      }
+      ListHeaderComponent={<Roof />}
       ListEmptyComponent={
-        <NobodyHere
-          filter={filter}
-          height={2 * sizes.floor}
-          onShowVacant={() => chooseFilter(room, 'vacant')}
-        />
+        <NobodyHere filter={filter} onShowVacant={() => chooseFilter(room, 'vacant')} />
       }
       ListFooterComponent={<Foot room={room} />}
       ListFooterComponentStyle={styles.foot}
@@ -85,25 +78,13 @@ export function House({ room, list }: { room: StudyRoom; list: Ref<FlatList<Stud
   );
 }
 
-/** Where no doors are, up to a whole window: with few floors the house still reaches the ground. */
-function Walls() {
-  const { width, height } = useWindowSize();
-  const { floor } = houseSizes(width);
-  return (
-    <View style={styles.walls}>
-      {Array.from({ length: Math.ceil(height / floor) }, (_, i) => (
-        <Image key={i} source={studyRoomPictures.floor} style={{ width, height: floor }} />
-      ))}
-    </View>
-  );
-}
-
 function Foot({ room }: { room: StudyRoom }) {
   const t = useT();
   const { width } = useWindowSize();
   const { bottom } = useInsets();
   const hasMore = useStore(room.state, ({ building }) => building?.hasMore ?? false);
   const loadingMore = useStore(room.state, (state) => state.loadingMore);
+  const failed = useStore(room.state, (state) => state.moreFailed);
   if (!hasMore) {
     return (
       <>
@@ -129,54 +110,19 @@ function Foot({ room }: { room: StudyRoom }) {
           </Text>
         </>
       )}
+      {failed && (
+        <Ground is="lamp">
+          <TextButton label={t('重试')} onPress={() => void loadMoreFloors(room)} />
+        </Ground>
+      )}
     </View>
   );
 }
-
-const emptyTitles = {
-  all: '暂无房间',
-  mine: '还未参加挑战',
-  occupied: '暂时没有人入住',
-  vacant: '暂时没有空房间',
-} as const;
-
-function NobodyHere({
-  filter,
-  height,
-  onShowVacant,
-}: {
-  filter: StudyRoomFilter;
-  height: number;
-  onShowVacant: () => void;
-}) {
-  const t = useT();
-  const isMine = filter === 'mine';
-  return (
-    <View style={[styles.nobody, { height }]}>
-      <Walls />
-      <Card style={styles.card}>
-        <Text kind="sectionTitle" role="heading" centred>
-          {t(emptyTitles[filter])}
-        </Text>
-        <Text tone="secondary" centred>
-          {t(
-            isMine ? '选择一个空房间，和角色一起接受 7 天挑战。' : '可以切换其他筛选条件继续查看。',
-          )}
-        </Text>
-        {isMine && <Button label={t('查看空房间')} onPress={onShowVacant} style={styles.action} />}
-      </Card>
-    </View>
-  );
-}
-
-const wall = '#66503F'; // also where floors are still to be drawn
 
 const styles = StyleSheet.create({
-  content: { flexGrow: 1, backgroundColor: wall },
-  sky: { backgroundColor: '#B99970' },
+  content: { flexGrow: 1, backgroundColor: WALL }, // also where floors are still to be drawn
   foot: { flexGrow: 1 },
   filling: { flexGrow: 1 },
-  walls: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
   grass: { backgroundColor: '#84AC33' },
   more: {
     height: 64,
@@ -186,7 +132,4 @@ const styles = StyleSheet.create({
     gap: UI_SPACE.xs,
   },
   onWall: { color: UI_COLORS.page },
-  nobody: { justifyContent: 'center', paddingHorizontal: 40 },
-  card: { gap: UI_SPACE.xs, padding: UI_SPACE.xl },
-  action: { marginTop: UI_SPACE.sm },
 });

@@ -5,9 +5,10 @@ import * as api from '@/core/api';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
 import { pause } from '@/core/waiting';
-import { BackButton, Button, Loading, Pressable, showAlert, Text, UI_SPACE, useInsets } from '@/ui';
+import { BackButton, Pressable, showAlert, Text, UI_SPACE, useInsets } from '@/ui';
 import { createStudyRoomState, loadBuilding, type StudyRoom } from './building';
 import { FilterSheet, filterLabels } from './FilterSheet';
+import { AtTheDoor, DUSK } from './Front';
 import { House } from './House';
 import { RoomSheet } from './RoomSheet';
 import { RulesSheet } from './RulesSheet';
@@ -52,21 +53,6 @@ export function StudyRoomScreen({ route, navigation }: ScreenProps<'StudyRoom'>)
   );
 }
 
-function AtTheDoor({ room }: { room: StudyRoom }) {
-  const t = useT();
-  const failed = useStore(room.state, (state) => state.failed);
-  if (!failed) return <Loading label={t('正在进入自习室…')} />;
-  return (
-    <View style={styles.closed}>
-      <Text kind="sectionTitle" role="heading" centred>
-        {t('暂时无法进入自习室')}
-      </Text>
-      <Text centred>{t('自习室加载失败，请检查网络后重试')}</Text>
-      <Button label={t('重试')} onPress={() => void loadBuilding(room)} style={styles.retry} />
-    </View>
-  );
-}
-
 interface HeadProps {
   room: StudyRoom;
   onBack: () => void;
@@ -100,20 +86,10 @@ const Pill = ({ label, onPress }: { label: string; onPress: () => void }) => (
   </Pressable>
 );
 
-const dusk = '#B99970';
-
 const styles = StyleSheet.create({
-  dusk: { flex: 1, backgroundColor: dusk },
-  closed: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: UI_SPACE.xs,
-    padding: UI_SPACE.xxl,
-  },
-  retry: { alignSelf: 'stretch', marginTop: UI_SPACE.md },
+  dusk: { flex: 1, backgroundColor: DUSK },
   head: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'box-none' },
-  statusBar: { backgroundColor: dusk },
+  statusBar: { backgroundColor: DUSK },
   controls: {
     flexDirection: 'row',
     alignItems: 'center',

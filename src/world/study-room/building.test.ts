@@ -57,6 +57,7 @@ test('floors that come after another filter was chosen, or after a refresh, are 
     await new Promise(setImmediate);
     expect(floorsOf(room)).toEqual([10, 9]);
     expect(room.state.getState()).toMatchObject({ loading: false, loadingMore: false });
+    expect(room.server.getStudyRoomFloors.mock.lastCall![0]).toBe(2); // asked for again
   }
 });
 

@@ -18,6 +18,8 @@ export interface StudyRoomState {
   loading: boolean;
   refreshing: boolean;
   loadingMore: boolean;
+  /** The page after those that are held didn't come. */
+  moreFailed: boolean;
   /** The first page asked for last didn't come. */
   failed: boolean;
   /** How often the first page was asked for; answers to an older question are dropped. */
@@ -50,6 +52,7 @@ export const createStudyRoomState = () =>
     loading: true,
     refreshing: false,
     loadingMore: false,
+    moreFailed: false,
     failed: false,
     asked: 0,
     selectedRoom: null,
@@ -77,9 +80,10 @@ export const refreshHeldFloors = (room: StudyRoom) =>
 
 async function loadPages(room: StudyRoom, mode: 'loading' | 'refreshing', count: number) {
   const { state } = room;
+  const { loadingMore } = state.getState();
   const asked = state.getState().asked + 1;
   const isCurrent = () => state.getState().asked === asked;
-  state.setState({ asked, [mode]: true, loadingMore: false, failed: false });
+  state.setState({ asked, [mode]: true, loadingMore: false, moreFailed: false, failed: false });
   try {
     const pages = await Promise.all(Array.from({ length: count }, (_, i) => pageOf(room, i + 1)));
     if (isCurrent()) state.setState({ building: pages.reduce(withNextPage) });
@@ -88,6 +92,8 @@ async function loadPages(room: StudyRoom, mode: 'loading' | 'refreshing', count:
   } finally {
     if (isCurrent()) state.setState({ loading: false, refreshing: false });
   }
+  // The list asks once for each end that it reaches, and what it had asked for was dropped.
+  if (loadingMore && isCurrent()) void loadMoreFloors(room);
 }
 
 const withNextPage = (held: StudyRoomBuilding, page: StudyRoomBuilding): StudyRoomBuilding => ({
@@ -102,14 +108,16 @@ export async function loadMoreFloors(room: StudyRoom) {
 
   /** Otherwise it belongs to a house that is no longer shown. */
   const isCurrent = () => state.getState().asked === asked;
-  state.setState({ loadingMore: true });
+  state.setState({ loadingMore: true, moreFailed: false });
   try {
     const page = await pageOf(room, building.pageIndex + 1);
     if (isCurrent()) {
       state.setState(({ building: held }) => ({ building: held && withNextPage(held, page) }));
     }
   } catch {
-    if (isCurrent()) alert(t('加载更多房间失败'), t('请检查网络后重试'));
+    if (!isCurrent()) return;
+    state.setState({ moreFailed: true });
+    alert(t('加载更多房间失败'), t('请检查网络后重试'));
   } finally {
     if (isCurrent()) state.setState({ loadingMore: false });
   }
