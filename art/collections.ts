@@ -9,6 +9,7 @@ export { tabIcons } from './icons';
 export { minePictures } from './mine';
 export { smallMoods } from './moods';
 export { portraits } from './people';
+export { roomPictures } from './room';
 export { stickers } from './stickers';
 export { studyRoomPictures } from './study-room';
 export { zorbelPictures } from './zorbel-pictures';

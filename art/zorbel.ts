@@ -21,9 +21,11 @@ export function zorbelParts(pose: Pose) {
   const besideHim = prop === 'edge' || prop === 'flag';
   const zoom = small && !besideHim ? ' translate(-21 -40) scale(1.13)' : '';
   const thing = propsOf(figure);
+  const turned = `translate(${aside} ${-lift}) rotate(${tilt} ${CENTRE} 280)${zoom}`;
+  if (figure.layer === 'leaf') return group(turned, sprout(figure));
 
   const body = group(
-    `translate(${aside} ${-lift}) rotate(${tilt} ${CENTRE} 280)${zoom}`,
+    turned,
     portrait || prop === 'blanket' ? '' : feet(figure),
     arms(figure, 'behind'),
     path(outline(figure), figure.skin),
@@ -33,12 +35,12 @@ export function zorbelParts(pose: Pose) {
   );
   return [
     tag('defs', {}, ...lights(figure)),
-    ground(figure),
+    figure.layer ? '' : ground(figure),
     prop === 'edge' ? tag('g', { 'clip-path': `url(#${figure.id}-edge)` }, body) : body,
-    thing.beside,
+    figure.layer ? '' : thing.beside,
     prop &&
       group(`translate(${prop === 'flag' ? 0 : aside})${zoom}`, thing.held, arms(figure, 'front')),
-    sparksOf(figure),
+    figure.layer ? '' : sparksOf(figure),
   ].join('');
 }
 

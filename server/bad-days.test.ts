@@ -95,6 +95,13 @@ const calls: Record<string, (user: number) => object> = {
   '/zorbel/plan/list': () => ({ date: one(['2026-03-01', '2026-03-08']), days: 7 }),
   '/zorbel/study-room/join': (user) => ({ roomNo: one([101, 102]), soulId: idOf('soul', user) }),
   '/zorbel/study-room/leave': () => ({}),
+  '/zorbel/rebateMode/session': (user) => ({
+    soulId: idOf('soul', user),
+    modeState: one(['locked', 'locked', 'idle', 'unlock']),
+    resetHistory: chance() < 0.2,
+  }),
+  '/zorbel/rebateMode/exitIntent': (user) => ({ soulId: idOf('soul', user) }),
+  '/zorbel/rebateMode/abandon': (user) => ({ soulId: idOf('soul', user) }),
   '/zorbel/poke/diary/add': (user) => ({ soulId: idOf('soul', user), text: one(['Hi', 'Bye']) }),
   '/zorbel/poke/diary/v2/generate': (user) => ({
     soulId: idOf('soul', user),
@@ -107,7 +114,14 @@ const calls: Record<string, (user: number) => object> = {
     idempotencyKey: String(upTo(50)),
   }),
 };
-const often = ['/zorbel/task/create', '/zorbel/task/update', '/zorbel/task/update'];
+const often = [
+  '/zorbel/task/create',
+  '/zorbel/task/create',
+  '/zorbel/task/update',
+  '/zorbel/task/update',
+  '/zorbel/task/update',
+  '/zorbel/task/delete',
+];
 
 test(`the books are right after every call of a bad life (SEED=${seed})`, async () => {
   const people = await Promise.all([
@@ -141,6 +155,7 @@ test(`the books are right after every call of a bad life (SEED=${seed})`, async 
   const count = (query: string) => all(`select 1 from ${query}`).length;
   expect(count('task where result = 0')).toBeGreaterThan(steps / 50);
   expect(count('task where repaired_at is not null')).toBeGreaterThan(steps / 150);
+  expect(count("ledger where reason = 'handover'")).toBeGreaterThan(0);
   expect(count("plan_step where source = 'focus'")).toBeGreaterThan(0);
   expect(count("diary where paid = 'paid'")).toBeGreaterThan(0);
 }, 60_000);

@@ -11,6 +11,7 @@ export { files } from './files';
 export { goalTalks } from './goal-talks';
 export { goals } from './goals';
 export { greeting } from './greeting';
+export { handover } from './handover';
 export { jobs } from './jobs';
 export { kickstart } from './kickstart';
 export { legal } from './legal';

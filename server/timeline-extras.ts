@@ -1,5 +1,6 @@
 import type { FocusDialogueTimelinePage } from '@/core/api/dialogue';
 import type { Soul } from './companions';
+import { rebateModeOf } from './handover';
 import type { Caller } from './http';
 import { lectureOf } from './lecture';
 
@@ -7,4 +8,7 @@ import { lectureOf } from './lecture';
 export const timelineExtras: ((
   who: Caller,
   soul: Soul,
-) => Pick<FocusDialogueTimelinePage, 'lectureLearning' | 'rebateMode'>)[] = [lectureOf];
+) => Pick<FocusDialogueTimelinePage, 'lectureLearning' | 'rebateMode'>)[] = [
+  rebateModeOf,
+  lectureOf,
+];

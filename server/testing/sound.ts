@@ -29,6 +29,10 @@ const unsound = {
     where not exists (select 1 from ledger where user_id = seat.user_id and reason = 'seat' and ref = seat.id)
       or coalesce(outcome = 'completed', 0) <> exists (select 1 from ledger
         where user_id = seat.user_id and reason = 'seat_back' and ref = seat.id)`,
+  'a phone was paid for once each time it was handed over': `select user_id from ledger
+    where reason = 'handover' and (amount <> -20 or not exists (select 1 from handover
+      where user_id = ledger.user_id and cast(substr(ref, instr(ref, ':') + 1) as integer) <= round
+        and soul_id = cast(ref as integer)))`,
   'a job that succeeded has a result': `select id from job
     where (status = 'succeeded') <> (result is not null)`,
   'nothing points to what belongs to others': `select task.id from task join soul on soul.id = soul_id

@@ -18,6 +18,8 @@ export interface Occasion {
   /** How long a model may speak, where it isn't one breath, and where it is cut. */
   length?: string;
   limit?: number;
+  /** What the companion does stands firm, so our own words answer with it whatever was said. */
+  decided?: boolean;
   chinese: Lines;
   english: Lines;
 }

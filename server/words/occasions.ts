@@ -6,6 +6,17 @@ import { hello, welcomeBack } from './occasions/after';
 import { encouragement } from './occasions/encouragement';
 import { failure, finish, praise } from './occasions/ending';
 import { gift } from './occasions/gift';
+import {
+  givesPhoneBack,
+  handedOver,
+  invite,
+  keptAgain,
+  lent,
+  phoneNeeded,
+  phoneReturned,
+  stillKept,
+  wantsPhoneBack,
+} from './occasions/handover';
 import { homePoke } from './occasions/home-poke';
 import { back, giveUp, leaving, otherApp } from './occasions/leaving';
 import { opening } from './occasions/opening';
@@ -45,6 +56,14 @@ export const occasions: Record<string | number, Occasion | undefined> = {
   [At.ZORBEL_CLICK_REST_NOTICE]: rest,
   [At.ZORBEL_CLICK_REST_RESTART]: restOver,
   [At.ZORBEL_CLICK_REST_EARLY_RESTART]: restEndedEarly,
+  [At.REBATE_MODE_INVITE]: invite,
+  [At.REBATE_MODE_ENABLE]: handedOver,
+  [At.REBATE_MODE_ACTIVE]: stillKept,
+  [At.REBATE_MODE_UNLOCK]: lent,
+  [At.REBATE_MODE_RELOCK]: keptAgain,
+  [At.REBATE_MODE_CHAT]: wantsPhoneBack,
+  [At.REBATE_MODE_EXIT]: givesPhoneBack,
+  [At.REBATE_MODE_RETURNED]: phoneReturned,
   [At.FOCUS_ASSIST_BEFORE_START]: talkBeforeStart,
   [At.FOCUS_ASSIST_RUNNING]: talkRunning,
   800: focusPlanned,
@@ -52,6 +71,7 @@ export const occasions: Record<string | number, Occasion | undefined> = {
   802: reminderPlanned,
   831: reminderPrompt,
   832: studyRoom,
+  phoneNeeded,
   planDone,
   review,
   summary,

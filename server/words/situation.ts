@@ -15,7 +15,7 @@ import { yesterdayOf } from './yesterday';
 /** All that a companion may know when it speaks. */
 export interface Moment {
   /** A number of the app's interaction types, or the name of what has no number. */
-  occasion: number | 'review' | 'planDone' | 'welcomeBack' | 'summary';
+  occasion: number | 'review' | 'planDone' | 'welcomeBack' | 'summary' | 'phoneNeeded';
   soul: Soul;
   language: string;
   /** Needed for companions of the house, which belong to nobody. */

@@ -1,5 +1,5 @@
 import { answerFromLore } from './lore';
-import { linesFor } from './occasions';
+import { linesFor, occasionOf } from './occasions';
 import { repliesToNotes } from './occasions/review';
 import { followUp } from './occasions/talk';
 import { heardIn, sayingOf } from './sayings';
@@ -15,6 +15,9 @@ export function replyTo(
   const language = situation.chinese ? 'chinese' : 'english';
   const heard = heardIn(said);
   const { occasion } = moment;
+  if (occasionOf(occasion).decided && heard !== 'danger') {
+    return write(linesFor(moment, situation.chinese), situation);
+  }
   if (occasion === 'review' && heard !== 'danger') {
     const reply = heard && repliesToNotes[heard];
     return write(reply?.[language] ?? linesFor(moment, situation.chinese), situation);

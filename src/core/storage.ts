@@ -17,6 +17,7 @@ export const STORAGE_KEYS = {
   rebateModeWhitelistGroupId: 'ZB_rebate_mode_whitelist_group_id',
   rebateModeRoleMessage: 'ZB_rebate_mode_role_message',
   rebateModeUnlockState: 'ZB_rebate_mode_unlock_state',
+  rebateModeTakeBackAsked: 'ZB_rebate_mode_take_back_asked',
   rebateModeUnlockPurposeReasons: 'ZB_rebate_mode_unlock_purpose_reasons',
   rebateModeLastUnlockDurationSeconds: 'ZB_rebate_mode_last_unlock_duration_seconds',
   focusLastTarget: 'ZB_focus_last_target',
@@ -68,6 +69,7 @@ export const STORAGE_KEYS = {
   reviewNormalPromptedVersions: 'ZB_REVIEW_NORMAL_PROMPTED_VERSIONS',
   reviewUserCompleted: 'ZB_REVIEW_USER_COMPLETED',
   reviewHandledResultKeys: 'ZB_REVIEW_HANDLED_RESULT_KEYS',
+  homeCompanions: 'ZB_HOME_COMPANIONS',
 } as const;
 
 /** Who has the session's token is the user. */
@@ -125,6 +127,12 @@ export const buildFocusLastTargetKey = (soulId?: AnyId) =>
 export function buildGoalAIConversationKey(userId?: AnyId, soulId?: AnyId) {
   const [user, soul] = [textOf(userId), textOf(soulId)];
   return user && soul ? `ZB_goal_ai_conversation_${user}_${soul}` : '';
+}
+
+/** Empty without both ids. It holds the focus screen for which the talk about the phone began anew. */
+export function buildHistoryResetSessionKey(userId?: AnyId, soulId?: AnyId) {
+  const [user, soul] = [textOf(userId), textOf(soulId)];
+  return user && soul ? `ZB_rebate_mode_history_reset_session_${user}_${soul}` : '';
 }
 
 export const buildRebateModeRoleMessageKey = (soulId?: AnyId, interactionType?: AnyId) =>

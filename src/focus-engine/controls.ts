@@ -110,6 +110,19 @@ export const applySoundSettings = (
 export const closeSoundSheet = ({ session }: FocusEngine) =>
   session.setState({ soundSheetVisible: false });
 
+/** To the companion that keeps the phone, or may. */
+export function openRebateMode({ session, screen }: FocusEngine) {
+  const state = session.getState();
+  if (isWorking(state)) return void screen.ask(t('任务中无法修改'));
+  const { id, modelId, nickname, avatar } = state.agent ?? {};
+  screen.navigate('RebateMode', {
+    agent: { id, modelId, nickname, avatar },
+    target: state.target,
+    targetId: state.targetId,
+    focusRouteKey: state.routeKey,
+  });
+}
+
 export function openModeSelect({ session, screen }: FocusEngine) {
   const state = session.getState();
   if (isWorking(state)) return void screen.ask(t('任务中无法修改'));

@@ -1,4 +1,4 @@
-import { getJson, getString, STORAGE_KEYS, setJson, setString, updateJson } from '@/core/storage';
+import { getJson, getString, STORAGE_KEYS, setJson, setString } from '@/core/storage';
 
 /** The apps that stay allowed while the companion keeps the phone. */
 export const REBATE_MODE_GROUP_ID = 'rebate_mode_whitelist';
@@ -19,22 +19,14 @@ export const setRebateModeGroupId = (groupId: string) =>
   setString(STORAGE_KEYS.rebateModeWhitelistGroupId, groupId.trim() || REBATE_MODE_GROUP_ID);
 
 const CREDIT = STORAGE_KEYS.rebateModeCreditSeconds;
-
-/** Seconds of use that focusing has earned. */
-export const getRebateCreditSeconds = async () => whole(await getString(CREDIT));
-export const setRebateCreditSeconds = (seconds: unknown) => changeCredit(() => seconds);
-export const addRebateCreditSeconds = (seconds: unknown) =>
-  changeCredit((credit) => credit + whole(seconds));
-
-/** A number is the same text in JSON. */
-async function changeCredit(change: (credit: number) => unknown) {
-  return whole(await updateJson<number>(CREDIT, (credit) => whole(change(whole(credit)))));
-}
+const UNLOCK = STORAGE_KEYS.rebateModeUnlockState;
 
 /** A timed use of the phone, paid for with credit. */
 export interface RebateUnlockState {
   active: boolean;
   groupId: string;
+  /** What the phone is needed for. */
+  purpose: string;
   startedAtMs: number;
   endAtMs: number;
   remainingSeconds: number;
@@ -42,22 +34,84 @@ export interface RebateUnlockState {
   status: 'active' | 'idle';
 }
 
-type Unlock = Pick<RebateUnlockState, 'groupId' | 'startedAtMs' | 'endAtMs' | 'reservedSeconds'>;
+type Unlock = Pick<RebateUnlockState, 'groupId' | 'startedAtMs' | 'endAtMs' | 'reservedSeconds'> & {
+  purpose?: string;
+};
 
-export async function getRebateUnlockState() {
-  const stored = await getJson<Partial<Unlock>>(STORAGE_KEYS.rebateModeUnlockState);
+/** Only until the credit's own key has it. */
+type Stored = Partial<Unlock> & { creditSeconds?: number };
+
+/**
+ * Credit and unlock are two keys that tell one story. What the credit becomes is written down with
+ * the unlock, in a single write: whoever looks next, after a kill too, brings it to its end.
+ */
+async function book(unlock: Partial<Unlock>, creditSeconds: number) {
+  await setJson(UNLOCK, { ...unlock, creditSeconds });
+  await finishBooking();
+}
+
+async function finishBooking() {
+  const { creditSeconds, ...unlock } = (await getJson<Stored>(UNLOCK)) ?? {};
+  if (creditSeconds === undefined) return;
+  await setString(CREDIT, String(whole(creditSeconds)));
+  await (unlock.endAtMs ? setJson(UNLOCK, unlock) : clearRebateUnlockState());
+}
+
+let last: Promise<unknown> = Promise.resolve();
+
+/** One after the other, or two changes would start from the same credit. */
+function inTurn<T>(work: () => Promise<T>): Promise<T> {
+  const own = last
+    .catch(() => {})
+    .then(finishBooking)
+    .then(work);
+  last = own;
+  return own;
+}
+
+const readCredit = async () => whole(await getString(CREDIT));
+
+/** Seconds of use that focusing has earned. */
+export const getRebateCreditSeconds = () => inTurn(readCredit);
+export const addRebateCreditSeconds = (seconds: unknown) =>
+  inTurn(async () => {
+    const credit = (await readCredit()) + whole(seconds);
+    await setString(CREDIT, String(credit));
+    return credit;
+  });
+
+/** Sets the credit for an unlock aside. False when there is too little. */
+export const spendOnUnlock = (unlock: Unlock) =>
+  inTurn(async () => {
+    const credit = await readCredit();
+    if (unlock.reservedSeconds > credit) return false;
+    await book(unlock, credit - unlock.reservedSeconds);
+    return true;
+  });
+
+/** Ends the unlock and brings back what it has left, or what the phone never lent. */
+export const returnUnlock = (unusedSeconds?: number) =>
+  inTurn(async () => {
+    const seconds = unusedSeconds ?? (await readUnlock()).remainingSeconds;
+    if (seconds > 0) await book({}, (await readCredit()) + seconds);
+  });
+
+/** A clock that was set back gives nobody more than there was left at the last look. */
+export const getRebateUnlockState = (mostSeconds = Number.POSITIVE_INFINITY) =>
+  inTurn(() => readUnlock(mostSeconds));
+
+async function readUnlock(mostSeconds = Number.POSITIVE_INFINITY) {
+  const stored = await getJson<Stored>(UNLOCK);
   const unlock = normalizeUnlock(stored);
   if (stored && !unlock.active) await clearRebateUnlockState();
-  return unlock;
+  const most = Math.min(mostSeconds, unlock.reservedSeconds);
+  if (unlock.remainingSeconds <= most) return unlock;
+  const shorter = normalizeUnlock({ ...unlock, endAtMs: Date.now() + most * 1000 });
+  await setJson(UNLOCK, shorter);
+  return shorter;
 }
 
-export async function setRebateUnlockState(values: Unlock) {
-  const unlock = normalizeUnlock(values);
-  await setJson(STORAGE_KEYS.rebateModeUnlockState, unlock);
-  return unlock;
-}
-
-export const clearRebateUnlockState = () => setString(STORAGE_KEYS.rebateModeUnlockState, '');
+export const clearRebateUnlockState = () => setString(UNLOCK, '');
 
 function normalizeUnlock(values: Partial<Unlock> | null): RebateUnlockState {
   const endAtMs = whole(values?.endAtMs);
@@ -66,6 +120,7 @@ function normalizeUnlock(values: Partial<Unlock> | null): RebateUnlockState {
   return {
     active,
     groupId: String(values?.groupId ?? '').trim(),
+    purpose: active ? String(values?.purpose ?? '').trim() : '',
     startedAtMs: active ? whole(values?.startedAtMs) : 0,
     endAtMs: active ? endAtMs : 0,
     remainingSeconds,

@@ -11,11 +11,11 @@ import {
   schedulePendingTaskFinalizeRetry,
   storeReport,
 } from './completion';
-import { addRebateCreditSeconds } from './credit';
 import type { FocusEngine } from './engine';
 import { applyFavorChange } from './favor';
 import { markTaskRecentlyFinished } from './finished-tasks';
 import { follow } from './follow';
+import { earnCredit } from './kept-phone';
 import { resetSessionLineCaches } from './line-cache';
 import { concludeLiveActivity } from './live-activity';
 import { showMiniOverlay } from './mini-overlay';
@@ -53,10 +53,12 @@ export async function endFocusSession(
   // Whoever has sat through the plan succeeds, even if the app slept and only hears of a leaving.
   const isDone = task.timerMode === 'down' && elapsedSeconds(task, now()) >= task.durationSeconds;
   let success = wantsSuccess || isDone;
-  enter(session, { is: 'ending', task, success, phone: phoneEnd });
+  const seconds = finalSeconds(task, success, now());
+  // The phone may be a tick ahead of the clock on the screen, which must not stop at "00:01".
+  const ending = { is: 'ending', task, success, phone: phoneEnd } as const;
+  enter(session, ending, { elapsedSeconds: seconds });
 
   const cardWasSeen = pause(100); // one that only flashes up looks like a fault
-  const seconds = finalSeconds(task, success, now());
   const bare: Completion = {
     id: task.id,
     result: success ? 0 : 1,
@@ -136,8 +138,9 @@ async function leaveSession(
 ) {
   const { session, phone, platform } = engine;
   const onAndroid = platform() === 'android';
-  if (onAndroid && success) await addRebateCreditSeconds(seconds).catch(() => {});
+  // In this order: the phone may tell of the same success once more.
   await markTaskRecentlyFinished(engine, task.id, { failed: !success });
+  if (success) await earnCredit(engine, seconds);
   silence(engine);
   enter(session, idle, { ...noDialogs, restrictedFor: '' });
   resetSessionLineCaches(engine);

@@ -24,6 +24,8 @@ export interface FocusEngine {
     | 'poke'
     | 'consumeFocusDialogueChatLog'
     | 'getTargetVideo'
+    | 'abandonRebateMode'
+    | 'getFocusDialogueTimeline'
   >;
   storage: Pick<typeof storage, 'getString' | 'setString' | 'getJson' | 'setJson' | 'updateJson'>;
   phone: FocusModeBridge & { keepScreenOn(on: boolean): void; hasLiveActivity(): boolean };

@@ -4,6 +4,7 @@ export * from './credit';
 export * from './dialogue-history';
 export { answerEndQuestion, closeEndQuestion } from './end-question';
 export type { FocusEngine } from './engine';
+export * from './exit-review';
 export {
   clearTaskRecentlyFinished,
   isTaskRecentlyFinished,
@@ -12,6 +13,7 @@ export {
 export { focusEngine } from './focus-engine';
 export { addToHistory, messageNow } from './history';
 export { historyKey } from './history-cache';
+export * from './kept-phone';
 export {
   type FocusLastTarget,
   fetchTargetMedia,
@@ -24,9 +26,15 @@ export * from './media';
 export { handlePokeTap, type PokeEffectKind } from './poke';
 export { availableRestSeconds, isRestAllowed, toggleRest } from './rest';
 export { checkRunningTask } from './running-check';
-export { say } from './say';
+export { say, sayUnlessSaid } from './say';
 export type * from './session';
-export { applyFocusSettings, type FocusSettings, getFocusDurationOptions } from './settings';
+export {
+  applyFocusSettings,
+  type FocusSettings,
+  getFocusDurationOptions,
+  leaveRebateMode,
+} from './settings';
+export { dressKeptPhone } from './shield';
 export { dropFocusSession } from './sign-out';
 export {
   companionId,

@@ -9,6 +9,7 @@ import { endFocusSession } from './end';
 import type { FocusEngine } from './engine';
 import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
 import { follow } from './follow';
+import { earnCredit } from './kept-phone';
 import { sayFreshLine } from './lines';
 import { isAway } from './presence';
 import { closeStrayTask, releasePhone } from './release-phone';
@@ -131,6 +132,7 @@ export async function acceptPhoneCompletion(engine: FocusEngine, event: FocusRun
   const id = toId(event.taskId);
   if (!id || (await isTaskRecentlyFinished(engine, id))) return false;
   await markTaskRecentlyFinished(engine, id);
+  await earnCredit(engine, event.durationSeconds);
   const stored = await storedReport(engine);
   if (!event.nativeFinalized && stored?.payload?.id !== id) {
     const seconds = event.durationSeconds;

@@ -1,6 +1,7 @@
 import type { Id } from '@/core/api';
 import type { FocusEngine } from './engine';
 import { markTaskRecentlyFinished } from './finished-tasks';
+import { keepPhone } from './kept-phone';
 import { clearCurrentTaskSnapshot, wasBrokenOff } from './snapshot';
 import { isWorking } from './stage';
 import { toId } from './task-record';
@@ -15,10 +16,14 @@ export async function releasePhone(engine: FocusEngine) {
   ]);
 }
 
-/** What shows outside the app stays, for an end has a last word to say there. */
+/**
+ * What shows outside the app stays, for an end has a last word to say there. A phone that a
+ * companion keeps goes back to it.
+ */
 export async function unlockPhone(engine: FocusEngine) {
   const { phone } = engine;
   await Promise.all([phone.stopFocusMode(), phone.stopForegroundTimer()]);
+  await keepPhone(engine).catch(() => {});
   await dropKeptEvents(engine);
 }
 

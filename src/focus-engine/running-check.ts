@@ -9,6 +9,7 @@ import { retryPendingTaskFinalize, storedReport } from './completion';
 import type { FocusEngine } from './engine';
 import { fetchCompanionFavor, findCompanion, normalizeFavor, resolveTaskTotalFavor } from './favor';
 import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
+import { earnCredit, keepPhone } from './kept-phone';
 import { acceptPhoneCompletion } from './native-events';
 import { freePhoneOfEndedSession, releasePhone } from './release-phone';
 import { isOutdated } from './running-task';
@@ -51,6 +52,8 @@ const isFree = ({ session, screen, account }: FocusEngine) =>
 async function findRunningTask(engine: FocusEngine) {
   const { server, phone, screen } = engine;
   returnToLostScreen(engine);
+  // An unlock may have run out while the phone slept.
+  void keepPhone(engine).catch(() => {});
   if (!isFree(engine)) return;
   // It floats over other apps for a session that this app knows nothing of.
   void phone.hideFocusMiniOverlay();
@@ -148,6 +151,7 @@ async function endLeftover(engine: FocusEngine, task: RunningTask): Promise<Focu
   const { server, now } = engine;
   const { success, seconds } = endOfLeftover(task, now());
   await markTaskRecentlyFinished(engine, task.id, { failed: !success });
+  if (success) await earnCredit(engine, seconds);
   await releasePhone(engine);
   await clearCurrentTaskSnapshot(engine);
   const line = await server

@@ -89,6 +89,10 @@ export interface FocusSession {
   focusMode: FocusMode;
   groups: FocusWhitelistGroup[];
   activeGroupId: string | null;
+  /** A companion keeps the phone: mode and group are those of the hand-over. */
+  rebateModeEnabled: boolean;
+  /** What it says over the apps that it keeps closed. */
+  roleMessage: string;
 
   // Where the session stands
   stage: Stage;
@@ -166,6 +170,8 @@ export const idleSession: FocusSession = {
   focusMode: 0,
   groups: [],
   activeGroupId: null,
+  rebateModeEnabled: false,
+  roleMessage: '',
 
   ...noDialogs,
   stage: idle,

@@ -2,7 +2,8 @@ import type { Id } from '@/core/api';
 import type { FocusModeSelectionResult } from '@/core/routes';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
-import type { FocusMode } from '@/rules/focus-mode';
+import { type FocusMode, HAND_OVER } from '@/rules/focus-mode';
+import { getRebateModeEnabled, getRebateModeGroupId } from './credit';
 import type { FocusEngine } from './engine';
 import { keepLastTarget } from './last-target';
 import { normalizeTargetMediaPair } from './media';
@@ -43,14 +44,35 @@ export async function loadSettings({ session, storage }: FocusEngine) {
 }
 
 export async function loadGroups({ session, storage }: FocusEngine) {
-  const [stored, groupId, modeText] = await Promise.all([
+  const [rebateModeEnabled, rebateGroupId, stored, groupId, modeText] = await Promise.all([
+    getRebateModeEnabled(),
+    getRebateModeGroupId(),
     storage.getJson<FocusWhitelistGroup[]>(STORAGE_KEYS.focusWhitelistGroups),
     storage.getString(STORAGE_KEYS.focusWhitelistGroupId),
     storage.getString(STORAGE_KEYS.focusMode),
   ]);
   const groups = Array.isArray(stored) ? stored : [];
-  const activeGroupId = groups.some(({ id }) => id === groupId) ? groupId : null;
-  session.setState({ groups, activeGroupId, focusMode: modeOf(modeText, activeGroupId) });
+  const chosenGroupId = groups.some(({ id }) => id === groupId) ? groupId : null;
+  session.setState({
+    groups,
+    rebateModeEnabled,
+    activeGroupId: rebateModeEnabled ? rebateGroupId : chosenGroupId,
+    focusMode: rebateModeEnabled ? HAND_OVER : modeOf(modeText, chosenGroupId),
+  });
+}
+
+/** The phone is the person's own again, and no mode is chosen for the next session. */
+export async function leaveRebateMode({ session, storage }: FocusEngine) {
+  session.setState({
+    rebateModeEnabled: false,
+    roleMessage: '',
+    focusMode: 0,
+    activeGroupId: null,
+  });
+  await Promise.allSettled([
+    storage.setString(STORAGE_KEYS.focusMode, '0'),
+    storage.setString(STORAGE_KEYS.focusWhitelistGroupId, ''),
+  ]);
 }
 
 function modeOf(text: string | null, groupId: string | null): FocusMode {

@@ -1,3 +1,4 @@
+import type { RouteAgent } from '@/core/routes';
 import { t } from '@/core/texts';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
@@ -31,6 +32,18 @@ export async function dressShield(engine: FocusEngine) {
   await phone.setFocusShieldMessage(message);
   await phone.setFocusShieldTitle(agent?.nickname || t('受限'));
   void sendShieldAvatar(engine);
+}
+
+/** The same for a phone that a companion keeps. His face may come a little later. */
+export async function dressKeptPhone(
+  { phone, account }: FocusEngine,
+  agent: RouteAgent | null,
+  { title, message }: { title: string; message: string },
+) {
+  await Promise.all([phone.setFocusShieldTitle(title), phone.setFocusShieldMessage(message)]);
+  void fetchAvatarBase64(agent, account().token).then((image) => {
+    if (image) void phone.setFocusShieldAvatar(image);
+  });
 }
 
 async function sendShieldAvatar({ session, phone, account }: FocusEngine) {

@@ -4,9 +4,11 @@ import { ApiError } from '@/core/request';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
 import { pause, within } from '@/core/waiting';
+import { HAND_OVER } from '@/rules/focus-mode';
 import { InteractionType } from '@/rules/moments';
 import { elapsedSeconds } from './clock';
 import type { FocusEngine } from './engine';
+import { returnUnlockEarly } from './kept-phone';
 import { prefetchLine, prefetchRunningLines, resetSessionLineCaches } from './line-cache';
 import { sayFreshLine, saysSomething } from './lines';
 import { soundName } from './phone-timer';
@@ -167,6 +169,8 @@ async function restrictApps(engine: FocusEngine, { focusMode, activeGroupId }: F
   };
   stopIfDropped();
   if (focusMode === 0) return;
+  // Nobody focuses beside a phone that is lent out.
+  if (focusMode === HAND_OVER) await returnUnlockEarly(engine);
   await dressShield(engine);
   stopIfDropped();
   if (!(await engine.phone.startFocusMode(focusMode, activeGroupId))) {

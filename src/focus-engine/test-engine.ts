@@ -1,10 +1,13 @@
 import type {
   Completion,
+  FocusDialogueTimelinePage,
   FocusTaskUpdateResult,
   NewTask,
   PokeReply,
+  RebateModeAbandonResult,
   RestReport,
   RunningTask,
+  TimelineRequest,
 } from '@/core/api';
 import * as storage from '@/core/storage';
 import type { Sound, SoundEnd } from '@/platform/audio-player';
@@ -49,6 +52,22 @@ export function testEngine({
       }),
       consumeFocusDialogueChatLog: jest.fn(async () => null),
       getTargetVideo: jest.fn(async () => ({ preview: '', video: '' })),
+      abandonRebateMode: jest.fn(
+        async (_: object): Promise<RebateModeAbandonResult> => ({
+          allowed: true,
+          free: false,
+          endorphinCost: 20,
+          message: { text: 'Here you go.' },
+        }),
+      ),
+      getFocusDialogueTimeline: jest.fn(
+        async (_: TimelineRequest): Promise<FocusDialogueTimelinePage> => ({
+          items: [],
+          hasMore: false,
+          nextBeforeId: null,
+          timelineVersion: '0',
+        }),
+      ),
     },
     storage,
     phone: {

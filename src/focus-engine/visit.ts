@@ -11,6 +11,7 @@ import { watchSessionEnd } from './end';
 import type { FocusEngine } from './engine';
 import { normalizeFavor } from './favor';
 import { followHistory, keepHistory } from './history-cache';
+import { holdKeptPhone } from './kept-phone-watch';
 import { loadLastTarget } from './last-target';
 import {
   encourage,
@@ -50,6 +51,7 @@ const backgroundWork: ((engine: FocusEngine) => () => void)[] = [
   keepSnapshot,
   keepPhoneTimer,
   keepShield,
+  holdKeptPhone,
   keepOverlay,
   keepLiveActivity,
   keepScreenOn,

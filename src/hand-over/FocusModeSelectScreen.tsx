@@ -2,7 +2,7 @@ import { CommonActions } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import type { ScreenProps } from '@/core/routes';
+import type { FocusModeSelectionResult, ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
 import { clientPlatform } from '@/platform/client-platform';
 import { focusModeBridge } from '@/platform/focus-mode-bridge';
@@ -41,7 +41,11 @@ export function FocusModeSelectScreen({ route, navigation }: ScreenProps<'FocusM
   const [menuOf, setMenuOf] = useState<string | null>(null);
   useEffect(() => void chooser.load(), [chooser]);
 
+  const isClosed = state.handedOver;
+  const isMarked = (option: FocusModeSelectionResult) => !isClosed && isChosen(state, option);
+
   async function confirm() {
+    if (isClosed) return navigation.isFocused() && navigation.goBack();
     const focusModeSelectionResult = await chooser.confirm().catch(() => null);
     // A second tap must not close the screen below as well.
     if (!focusModeSelectionResult || !navigation.isFocused()) return;
@@ -64,16 +68,18 @@ export function FocusModeSelectScreen({ route, navigation }: ScreenProps<'FocusM
         bottom={
           <ButtonRow>
             <Button kind="second" label={t('取消')} onPress={() => navigation.goBack()} />
-            <Button label={t('确定')} disabled={!state.selection} onPress={confirm} />
+            <Button label={t('确定')} disabled={!state.selection && !isClosed} onPress={confirm} />
           </ButtonRow>
         }
       >
         <Text tone="secondary">
-          {canRestrict
-            ? t('不同模式，个性化限制App使用（支持自定义）')
-            : t('当前设备暂不支持应用白名单选择')}
+          {isClosed
+            ? t('交手机中')
+            : canRestrict
+              ? t('不同模式，个性化限制App使用（支持自定义）')
+              : t('当前设备暂不支持应用白名单选择')}
         </Text>
-        {canRestrict && (
+        {canRestrict && !isClosed && (
           <Card onPress={chooser.startCreating} style={styles.create}>
             <Icon name="plus" size={32} />
             <Text bold>{t('自定义白名单')}</Text>
@@ -85,7 +91,8 @@ export function FocusModeSelectScreen({ route, navigation }: ScreenProps<'FocusM
               key={mode}
               name={name}
               hint={hint}
-              chosen={isChosen(state, { type: 'preset', mode })}
+              chosen={isMarked({ type: 'preset', mode })}
+              disabled={isClosed}
               onPress={() => chooser.choose({ type: 'preset', mode })}
             />
           ))}
@@ -97,7 +104,8 @@ export function FocusModeSelectScreen({ route, navigation }: ScreenProps<'FocusM
                 key={group.id}
                 group={group}
                 chooser={chooser}
-                chosen={isChosen(state, { type: 'group', groupId: group.id })}
+                chosen={isMarked({ type: 'group', groupId: group.id })}
+                disabled={isClosed}
                 menuOpen={menuOf === group.id}
                 onMenu={(open) => setMenuOf(open ? group.id : null)}
               />

@@ -4,7 +4,7 @@ import { Button, ButtonRow, Dialog, Field } from '@/ui';
 import type { ModeChooser } from './mode-chooser';
 
 /** Asks for the name of a new group, or for another one. */
-export function GroupNameDialog({ chooser }: { chooser: ModeChooser }) {
+export function GroupNameDialog({ chooser, longest }: { chooser: ModeChooser; longest?: number }) {
   const t = useT();
   const naming = useStore(chooser.state, (state) => state.naming);
   return (
@@ -24,6 +24,7 @@ export function GroupNameDialog({ chooser }: { chooser: ModeChooser }) {
         labelHidden
         placeholder={t('请输入白名单名称')}
         value={naming?.name}
+        maxLength={longest}
         onChangeText={chooser.typeName}
         onSubmitEditing={chooser.confirmName}
         submitBehavior="submit"

@@ -10,19 +10,21 @@ interface ModeRowProps {
   hint: string;
   chosen: boolean;
   onPress: () => void;
+  disabled?: boolean;
   /** What else can be done with it. */
   children?: ReactNode;
 }
 
 /** One way to spend a session. */
-export const ModeRow = ({ name, hint, chosen, onPress, children }: ModeRowProps) => (
+export const ModeRow = ({ name, hint, chosen, onPress, disabled, children }: ModeRowProps) => (
   <View style={styles.row}>
     <Pressable
       role="radio"
       aria-checked={chosen}
       label={name}
       onPress={onPress}
-      style={styles.mode}
+      disabled={disabled}
+      style={[styles.mode, disabled && styles.disabled]}
     >
       <View style={[styles.mark, chosen && styles.chosen]}>
         {chosen && <Icon name="check" size={16} />}
@@ -45,11 +47,12 @@ interface GroupRowProps {
   chooser: ModeChooser;
   chosen: boolean;
   menuOpen: boolean;
+  disabled?: boolean;
   onMenu: (open: boolean) => void;
 }
 
 /** A group of apps that stay open. */
-export function GroupRow({ group, chooser, chosen, menuOpen, onMenu }: GroupRowProps) {
+export function GroupRow({ group, chooser, chosen, menuOpen, disabled, onMenu }: GroupRowProps) {
   const t = useT();
   const closing = (run: () => unknown) => () => {
     onMenu(false);
@@ -61,6 +64,7 @@ export function GroupRow({ group, chooser, chosen, menuOpen, onMenu }: GroupRowP
       hint={t('自定义模式')}
       chosen={chosen}
       onPress={() => chooser.choose({ type: 'group', groupId: group.id })}
+      disabled={disabled}
     >
       {menuOpen && (
         <>
@@ -72,11 +76,17 @@ export function GroupRow({ group, chooser, chosen, menuOpen, onMenu }: GroupRowP
           />
         </>
       )}
-      <IconButton icon="more" label={t('更多操作')} onPress={() => onMenu(!menuOpen)} />
+      <IconButton
+        icon="more"
+        label={t('更多操作')}
+        disabled={disabled}
+        onPress={() => onMenu(!menuOpen)}
+      />
       {!menuOpen && (
         <IconButton
           icon="next"
           label={t('待选择允许使用的 App')}
+          disabled={disabled}
           onPress={() => chooser.editApps(group.id)}
         />
       )}
@@ -105,4 +115,5 @@ const styles = StyleSheet.create({
   },
   chosen: { borderColor: UI_COLORS.accent, backgroundColor: UI_COLORS.accent },
   words: { flex: 1 },
+  disabled: { opacity: 0.45 },
 });

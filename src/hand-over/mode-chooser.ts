@@ -3,7 +3,7 @@ import type { FocusModeSelectionResult } from '@/core/routes';
 import { STORAGE_KEYS, setString } from '@/core/storage';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
-import type { FocusWhitelistGroup } from '@/focus-engine';
+import { type FocusWhitelistGroup, getRebateModeEnabled } from '@/focus-engine';
 import type { FocusModeBridge } from '@/platform/focus-mode-bridge';
 import type { FocusMode } from '@/rules/focus-mode';
 import type { showAlert } from '@/ui';
@@ -29,6 +29,8 @@ export interface ChooserState {
   naming: { kind: 'create' | 'rename'; id: string; name: string } | null;
   /** A page or a question of the system's is open. */
   busy: boolean;
+  /** A companion keeps the phone: there is nothing to choose meanwhile. */
+  handedOver: boolean;
 }
 
 export type ModeChooser = ReturnType<typeof createModeChooser>;
@@ -48,6 +50,7 @@ export function createModeChooser(
     groups: [],
     naming: null,
     busy: false,
+    handedOver: false,
   }));
   const { getState: get, setState: set } = state;
 
@@ -113,13 +116,17 @@ export function createModeChooser(
     state,
 
     async load() {
-      const groups = await loadWhitelistGroups();
+      const [groups, handedOver] = await Promise.all([
+        loadWhitelistGroups(),
+        getRebateModeEnabled(),
+      ]);
       const { selection } = get();
       const isGone =
         selection?.type === 'group' && !groups.some(({ id }) => id === selection.groupId);
-      set({ groups, ...(isGone && { selection: preset }) });
+      set({ groups, handedOver, ...(isGone && { selection: preset }) });
     },
 
+    highlight: (groupId: string) => set({ selection: groupOf(groupId) }),
     async choose(selection: FocusModeSelectionResult) {
       const allowed =
         selection.type === 'group'

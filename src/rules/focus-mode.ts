@@ -3,3 +3,6 @@ export type FocusMode = 0 | 1 | 2 | 3;
 
 /** Leaving the app or the screen fails the session, and there is no rest. */
 export const HARD_CORE = 2;
+
+/** While a companion keeps the phone, one group of apps stays open, in a session and without. */
+export const HAND_OVER = 3;

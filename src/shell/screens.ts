@@ -81,7 +81,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/hand-over/FocusModeSelectScreen')).FocusModeSelectScreen,
   ),
 
-  RebateMode: PlainPage,
+  RebateMode: lazyScreen(
+    async () => (await import('@/hand-over/RebateModeScreen')).RebateModeScreen,
+  ),
 
   FocusPermissionGuide: lazyScreen(
     async () => (await import('@/hand-over/FocusPermissionGuideScreen')).FocusPermissionGuideScreen,
@@ -113,7 +115,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Character editor
-  AgentEdit: PlainPage,
+  AgentEdit: lazyScreen(
+    async () => (await import('@/character-editor/AgentEditScreen')).AgentEditScreen,
+  ),
 
   // Voices
   MyVoice: lazyScreen(async () => (await import('@/voices/MyVoiceScreen')).MyVoiceScreen),

@@ -25,8 +25,9 @@ export interface RebateModeChatResult {
   text: string;
   messages: HandoverMessage[];
   canFreeAbandon: boolean;
-  closeDecision: Decision;
-  exitDecision: Decision;
+  /** Absent as long as nothing is decided: "none" would end the review. */
+  closeDecision?: Decision;
+  exitDecision?: Decision;
   endorphinCost: number;
   modeState: 'exit_reviewing' | 'locked';
 }

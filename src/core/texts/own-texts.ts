@@ -10,6 +10,7 @@ export const ownTexts = {
   播放中: 'Playing',
   昨天: 'Yesterday',
   回到任务: 'Back to the task',
+  任务停在: 'Task paused at',
   '{{var0}}先把上一句说完，别急，我们慢慢来。': 'Let {{var0}} finish first. There’s no rush.',
   '先别一直听我说话啦。我们说好是一起专注的，先把眼前这一步做完。':
     'Enough of my voice for now. We’re here to focus, so finish this one step first.',
@@ -43,6 +44,9 @@ export const ownTexts = {
   '要不要让我准时叫你？': 'Shall I call you when it’s time?',
   开启提醒: 'Turn on reminders',
   先不用: 'Not now',
+  '你来啦。靠窗的位置，给你留着。': 'You made it. I saved you the window seat.',
+  '十下！我亮起来了，你看。': 'Ten! Look, I’m glowing.',
+  '网络打了个盹，我醒着呢。': 'The network’s napping. I’m wide awake.',
 
   // Plans
   清空: 'Clear',
@@ -98,6 +102,12 @@ export const ownTexts = {
   '已就绪，点击可更换': 'Ready. Tap to change',
   请补齐必填信息: 'Fill in what’s required',
   '{{name}}已导入，可返回首页查看': '{{name}} is here. Go home to say hello',
+
+  // Character editor
+  编辑角色: 'Edit companion',
+  '{{name}}来到窗前了': '{{name}} is at the window',
+  'TA 已经在别处和你告别了。你写的内容还留在这里，需要的话可以先复制走。':
+    'You said goodbye to this companion on another device. What you wrote is still here, so copy it if you’d like to keep it.',
 
   // Voices
   未命名声音: 'Voice without a name',

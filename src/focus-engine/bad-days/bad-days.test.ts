@@ -1,6 +1,7 @@
 import '../../../server/testing/setup.js';
 import { person as signIn } from '../../../server/testing/person';
 import { playDay } from './day';
+import { pricesPaid } from './invariants';
 
 jest.mock('@/platform/app-state', () => jest.requireActual('./app-state'));
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask'] });
@@ -16,4 +17,6 @@ test(`days ${FIRST} to ${FIRST + DAYS - 1}: a session is right about itself what
   for (let day = FIRST; day < FIRST + DAYS; day++) {
     await playDay(day, here, elsewhere, data[0]!.id);
   }
+  // Days without a phone in bed would prove nothing about it.
+  expect(pricesPaid(here.id)).toBeGreaterThanOrEqual(Math.floor(DAYS / 100));
 }, 600_000);

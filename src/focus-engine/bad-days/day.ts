@@ -1,10 +1,21 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { buildFocusLastTargetKey, STORAGE_KEYS, setJson, setString } from '@/core/storage';
 import { setClock } from '../../../server/clock';
+import { pay } from '../../../server/ledger';
+import { run } from '../../../server/store';
 import type { person as signIn } from '../../../server/testing/person';
+import { addRebateCreditSeconds } from '../credit';
 import { chanceOf } from './chance';
 import { createDevice } from './device';
-import { faultsOf, leftovers, runningTasks, type Seen } from './invariants';
+import {
+  FIRST_CREDIT,
+  faultsOf,
+  lastTask,
+  leftovers,
+  pricesPaid,
+  runningTasks,
+  type Seen,
+} from './invariants';
 import { createNetwork } from './network';
 import { createPerson } from './person';
 import { live, sleep } from './time';
@@ -25,8 +36,18 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
       await elsewhere.asks('/zorbel/task/update', { id, result: 1, lastChat: '0' });
     }
   };
-  const seen: Seen = { ran: new Set(), gaveUp: new Set(), mayHaveFailed: new Set() };
+  const seen: Seen = {
+    ran: new Set(),
+    gaveUp: new Set(),
+    mayHaveFailed: new Set(),
+    handedOver: 0,
+    paidBefore: pricesPaid(here.id),
+    lastBefore: lastTask(),
+  };
   await endsElsewhere();
+  pay(here.id, 'present', seed, 100);
+  // Else the phone of a day before would count as this one.
+  run("update handover set state = 'idle', returned_at = null where user_id = ?", here.id);
 
   await AsyncStorage.clear();
   await setJson(STORAGE_KEYS.debugEnabled, true); // sessions of one minute, and rest at once
@@ -34,6 +55,7 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   await setString(STORAGE_KEYS.focusTimerMode, chance.oneOf(['down', 'down', 'up']));
   await setString(STORAGE_KEYS.focusMode, chance.oneOf(['0', '1', '1', '2']));
   await setJson(buildFocusLastTargetKey(soulId), { name: 'Read' });
+  await addRebateCreditSeconds(FIRST_CREDIT);
 
   const story: string[] = [];
   const network = createNetwork(chance, here.accessToken, (what) => story.push(what));
@@ -42,7 +64,8 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   const device = createDevice(chance, network, account, platform, () => {
     for (const { id } of runningTasks(here.id)) seen.mayHaveFailed.add(id);
   });
-  const person = createPerson(chance, device, network, seen.gaveUp, {
+  const handsOver = () => void seen.handedOver++;
+  const person = createPerson(chance, device, network, seen.gaveUp, handsOver, {
     ends: endsElsewhere,
     starts: () =>
       elsewhere.tries('/zorbel/task/create', {
@@ -71,7 +94,8 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   };
   const isAtWork = () => network.open > 0 || isShort() || isChecking();
 
-  const begin = ['returns to the app', 'opens the focus screen', 'taps the button'];
+  const first = chance.happens(0.25) ? 'goes to the phone’s bed' : 'taps the button';
+  const begin = ['returns to the app', 'opens the focus screen', first];
   for (let step = 0; step < STEPS; step++) {
     const event = begin[step] ?? person.next();
     await person.events[event]!();
@@ -97,7 +121,7 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
     await calmsDown();
   }
   tell('all is calm');
-  check([...(await faultsOf(device, here.id, seen)), ...leftovers(device, here.id, seen)]);
+  check([...(await faultsOf(device, here.id, seen)), ...(await leftovers(device, here.id, seen))]);
 
   // What the phone still keeps of the day must neither begin a session nor end one again.
   const isOver = runningTasks(here.id).length === 0;

@@ -1,4 +1,4 @@
-import type { Completion, NewTask, PokeReply, RestReport } from '@/core/api';
+import type { Completion, NewTask, PokeReply, RestReport, TimelineRequest } from '@/core/api';
 import { ApiError } from '@/core/request';
 import type { FocusResultParams, MakeProgressParams } from '@/core/routes';
 import * as storage from '@/core/storage';
@@ -21,7 +21,7 @@ export interface Account {
 }
 
 interface Place {
-  name: 'Main' | 'MakeProgress' | 'FocusResult' | 'StoryLearning';
+  name: 'Main' | 'MakeProgress' | 'FocusResult' | 'StoryLearning' | 'RebateMode';
   key: string;
   close(): void;
 }
@@ -120,6 +120,9 @@ export function createDevice(
         },
         consumeFocusDialogueChatLog: async () => null,
         getTargetVideo: async () => ({ preview: '', video: '' }),
+        abandonRebateMode: (body: object) => ask<never>('/zorbel/rebateMode/abandon', body),
+        getFocusDialogueTimeline: ({ soulId }: TimelineRequest) =>
+          ask<never>(`/zorbel/poke/focus-dialogue/timeline?soulId=${soulId}&limit=1`),
       }),
       storage: whileAlive({ ...storage }),
       phone: whileAlive({
@@ -232,6 +235,12 @@ export function createDevice(
       check,
       route: () => stack.at(-1)!.name,
       openDialogs: () => openDialogs,
+      /** Something covers the screen until the work is done. */
+      async whileBusy(work: Promise<unknown>) {
+        openDialogs++;
+        await work;
+        openDialogs--;
+      },
       die() {
         isDead = true;
         for (const place of stack) place.close();

@@ -4,6 +4,7 @@ import { all } from '../../../server/store';
 import type { Task } from '../../../server/tasks';
 import { elapsedSeconds as countedSeconds } from '../clock';
 import { storedReport } from '../completion';
+import { getRebateCreditSeconds, getRebateModeEnabled, getRebateUnlockState } from '../credit';
 import type { FocusSession } from '../session';
 import { taskOf } from '../stage';
 import { appState } from './app-state';
@@ -11,6 +12,14 @@ import type { Device } from './device';
 
 export const runningTasks = (userId: number) =>
   all<Task>('select * from task where user_id = ? and ended_at is null', userId);
+
+/** Seconds with a phone that is kept; more is earned by focusing. */
+export const FIRST_CREDIT = 60;
+
+export const pricesPaid = (userId: number) =>
+  all("select 1 from ledger where user_id = ? and reason = 'handover'", userId).length;
+
+export const lastTask = () => all<{ id: number }>('select max(id) as id from task')[0]!.id ?? 0;
 
 /** What a day has seen of its sessions, by their ids. */
 export interface Seen {
@@ -21,6 +30,11 @@ export interface Seen {
   mayHaveFailed: Set<number>;
   /** The phone was not allowed to restrict anything for a while. */
   refused?: boolean;
+  /** How often the phone went to the companion, and what had been paid to get it back before. */
+  handedOver: number;
+  paidBefore: number;
+  /** The newest session of the days before. */
+  lastBefore: number;
   /** What had been focused at the last look. */
   clock?: { taskId?: number; visit: number; focused: number; at: number };
 }
@@ -57,6 +71,19 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
 
   const shown = device.results.map(({ taskId }) => taskId);
   must(new Set(shown).size === shown.length, 'a session has two results');
+
+  const paid = pricesPaid(userId) - seen.paidBefore;
+  must(paid <= seen.handedOver, 'somebody paid twice for one phone');
+  const today = tasks.filter(({ id }) => id > seen.lastBefore);
+  const most = today.reduce((sum, { id, result, seconds, started_at }) => {
+    // What the phone has earned, the server may hear of later, or have heard otherwise.
+    const isOpen = result === null || seen.mayHaveFailed.has(id);
+    if (isOpen) return sum + (now() - started_at) / 1000;
+    return result === 0 ? sum + seconds! : sum;
+  }, FIRST_CREDIT);
+  const { remainingSeconds } = await getRebateUnlockState();
+  const credit = (await getRebateCreditSeconds()) + remainingSeconds;
+  must(credit <= most + 1 || !clockIsRight, `${credit} seconds of credit, of ${most} earned`);
 
   const engine = device.app()?.engine;
   if (!engine) {
@@ -116,7 +143,7 @@ export async function faultsOf(device: Device, userId: number, seen: Seen) {
 }
 
 /** What holds when everything has calmed down: nobody is trapped, and nothing is left locked. */
-export function leftovers(device: Device, userId: number, seen: Seen): string[] {
+export async function leftovers(device: Device, userId: number, seen: Seen): Promise<string[]> {
   const faults: string[] = [];
   const app = device.app()!;
   const state = app.engine.session.getState();
@@ -143,7 +170,9 @@ export function leftovers(device: Device, userId: number, seen: Seen): string[] 
   }
   if (isAtWork) faults.push(`stands still: ${JSON.stringify(stage)}`);
   if (state.stage.is === 'idle' && running.length === 0) {
-    if (restriction.mode) faults.push('the phone is locked');
+    const isKept = (await getRebateModeEnabled()) && !(await getRebateUnlockState()).active;
+    if (restriction.mode && !isKept) faults.push('the phone is locked');
+    if (!restriction.mode && isKept && !seen.refused) faults.push('the companion lost the phone');
     // A preparation in which the app died still has its chance.
     if (timers.running) faults.push('the phone still counts');
     if (overlay) faults.push('the overlay is still there');

@@ -1,8 +1,17 @@
 import { HARD_CORE } from '@/rules/focus-mode';
 import { elapsedSeconds } from '../clock';
-import { handleBackPress, handleMainButtonPress } from '../controls';
+import { handleBackPress, handleMainButtonPress, openRebateMode } from '../controls';
+import { getRebateModeEnabled } from '../credit';
 import { answerEndQuestion, closeEndQuestion } from '../end-question';
 import type { FocusEngine } from '../engine';
+import {
+  finishTakeBack,
+  handPhoneOver,
+  keepPhone,
+  lendPhone,
+  returnUnlockEarly,
+  takePhoneBack,
+} from '../kept-phone';
 import { handlePokeTap } from '../poke';
 import { toggleRest } from '../rest';
 import { dropFocusSession } from '../sign-out';
@@ -20,6 +29,8 @@ export function createPerson(
   network: Network,
   /** Sessions that were ended on purpose, or by leaving in hard-core mode. */
   gaveUp: Set<number>,
+  /** The phone is handed over once more. */
+  handsOver: () => void,
   /** The same account on another device. */
   elsewhere: { starts(): unknown; ends(): unknown },
 ) {
@@ -50,7 +61,46 @@ export function createPerson(
     if (task && !isHere()) givesUp(task);
   };
 
+  /** Nothing else happens on the screen before it is done. */
+  const atTheBed = (act: (engine: FocusEngine) => Promise<unknown>) =>
+    inApp((engine) => {
+      const app = device.app()!;
+      if (app.route() === 'RebateMode') void app.whileBusy(act(engine).catch(() => {}));
+    });
+  const bedside: Record<string, () => unknown> = {
+    'hands the phone over': atTheBed(async (engine) => {
+      if (engine.platform() === 'ios' || (await getRebateModeEnabled())) return;
+      if (await handPhoneOver(engine, 'friends')) {
+        handsOver();
+        await tellsServer(engine, 'locked');
+      }
+    }),
+    'unlocks the phone': atTheBed(async (engine) => {
+      if (await getRebateModeEnabled()) await lendPhone(engine, 1 + chance.below(40), 'Call');
+    }),
+    'gives the phone back early': atTheBed(returnUnlockEarly),
+    'takes the phone back': atTheBed(async (engine) => {
+      if (await getRebateModeEnabled()) await takePhoneBack(engine, device.soulId);
+    }),
+  };
+  const tellsServer = async (engine: FocusEngine, modeState: string) => {
+    await finishTakeBack(engine);
+    const body = { soulId: device.soulId, modeState };
+    await network.request('/zorbel/rebateMode/session', body, 'phone-1');
+  };
+
   const events: Record<string, () => unknown> = {
+    ...bedside,
+    'goes to the phone’s bed': onFocusScreen((engine) => {
+      openRebateMode(engine);
+      const app = device.app()!;
+      if (app.route() !== 'RebateMode') return;
+      const looks = async () => {
+        await keepPhone(engine);
+        await tellsServer(engine, (await getRebateModeEnabled()) ? 'locked' : 'idle');
+      };
+      void app.whileBusy(looks().catch(() => {}));
+    }),
     'opens the focus screen': inApp(() => {
       const app = device.app()!;
       if (app.route() !== 'Main') return;
@@ -115,6 +165,10 @@ export function createPerson(
     // A start and an end are short, and the worst moments for anything to happen.
     const isShort = phase === 'starting' || phase === 'ending';
     if (isShort && chance.happens(0.4)) return chance.oneOf(['kills the app', 'leaves the app']);
+    if (place === 'RebateMode' && chance.happens(0.7)) return chance.oneOf(Object.keys(bedside));
+    if (place === 'MakeProgress' && phase === 'idle' && chance.happens(0.15)) {
+      return 'goes to the phone’s bed';
+    }
     const isAsked = app?.engine.session.getState().endQuestion?.step === 'asked';
     if (isAsked && chance.happens(0.5)) return 'answers the question';
     return phase === 'idle' && chance.happens(0.5) ? sensible : chance.oneOf(Object.keys(events));

@@ -12,6 +12,7 @@ import {
 import { useT } from '@/core/texts/use-texts';
 import { announce, Text, UI_COLORS } from '@/ui';
 import { useSession } from '../use-session';
+import { ApprovalCard } from './ApprovalCard';
 import type { FocusDialogueListItem } from './list-items';
 import { MessageRow } from './MessageRow';
 import { useShownItems } from './shown-items';
@@ -47,7 +48,7 @@ export function MessageList() {
         scrollEventThrottle={16}
         windowSize={7}
         maxToRenderPerBatch={5} // or a long talk stutters under a fast finger
-        ListHeaderComponent={Thinking}
+        ListHeaderComponent={Newest}
         ListFooterComponent={items.length > 0 ? LoadingMore : null}
         ListEmptyComponent={NothingSaid}
         showsVerticalScrollIndicator={false}
@@ -99,6 +100,14 @@ function loadMoreAtTheTop({ nativeEvent }: NativeSyntheticEvent<NativeScrollEven
   const above = contentSize.height - layoutMeasurement.height - contentOffset.y;
   if (above <= NEAR_THE_TOP) loadFocusDialogueTimeline(talk, 'older');
 }
+
+/** Below all that was said. */
+const Newest = () => (
+  <>
+    <Thinking />
+    <ApprovalCard />
+  </>
+);
 
 /** Takes the place of the answer until its first words come. */
 function Thinking() {

@@ -1,5 +1,7 @@
+import type { Id } from '@/core/api';
 import { onFocusDialogueOpenRequested } from '@/core/events';
-import { restoreConversation } from '@/focus-engine';
+import { companionId, restoreConversation } from '@/focus-engine';
+import { syncRebateModeSession } from './exit-review';
 import { handleFocusDialogueOpenRequest } from './open-requests';
 import { idleTalk, type Talk, whichTalk } from './talk';
 import { loadDuePage } from './timeline';
@@ -10,6 +12,7 @@ export function keepTalk(talk: Talk) {
   state.setState(idleTalk);
   let own = whichTalk(talk);
   let owner = engine.account().userId;
+  let phoneWith: Id | null = null;
 
   const look = () => {
     if (whichTalk(talk) !== own) {
@@ -19,6 +22,12 @@ export function keepTalk(talk: Talk) {
       owner = userId || owner; // who was signed out may come back
       if (isSomebodyElse) forget(talk);
       else state.setState(interrupted);
+    }
+    const { rebateModeEnabled, ...session } = engine.session.getState();
+    const keeper = rebateModeEnabled ? companionId(session) : null;
+    if (keeper !== phoneWith) {
+      phoneWith = keeper;
+      if (keeper) void syncRebateModeSession(talk);
     }
     loadDuePage(talk);
   };

@@ -8,6 +8,7 @@ import {
   say,
   textOf,
 } from '@/focus-engine';
+import { openReview } from './exit-review';
 import { buildLectureOpeningQuestion } from './lecture';
 import type { Talk } from './talk';
 import { loadFocusDialogueTimeline } from './timeline';
@@ -17,7 +18,7 @@ import { loadFocusDialogueTimeline } from './timeline';
  * route, so nothing here may happen twice.
  */
 export function handleFocusDialogueOpenRequest(talk: Talk, request: FocusDialogueOpenRequest) {
-  const { storyLearning: story, lectureLearning: lecture } = request;
+  const { storyLearning: story, lectureLearning: lecture, rebateModeExit: exit } = request;
   const companion = textOf(companionId(talk.engine.session.getState()));
   const wanted = textOf(request.soulId);
   if (wanted && companion && wanted !== companion) return;
@@ -25,6 +26,7 @@ export function handleFocusDialogueOpenRequest(talk: Talk, request: FocusDialogu
   talk.state.setState({ open: true, lecture: null });
   if (story) bringStory(talk, story);
   if (textOf(lecture?.materialId)) bringLecture(talk, lecture!, wanted);
+  if (exit) openReview(talk, exit);
   loadFocusDialogueTimeline(talk);
 }
 

@@ -1,6 +1,7 @@
 import { reasonOf } from '@/core/reason';
 import { t } from '@/core/texts';
 import { addLine, companionId, parseLectureContextCard, say } from '@/focus-engine';
+import { reviewOf, sendRebateExitReviewMessage } from './exit-review';
 import { streamReply } from './reply';
 import { type Talk, whichTalk } from './talk';
 
@@ -24,7 +25,9 @@ export async function sendFocusDialogueMessage(talk: Talk, text: string) {
   const line = addLine(engine, { from: 'person', text: userMessage });
   state.setState(({ unsaved }) => ({ sending: true, draft: '', unsaved: [...unsaved, line] }));
 
-  const answer = state.getState().lecture ? askMaterial : streamReply;
+  const review = reviewOf(talk);
+  const aboutPhone = review && !review.approved && sendRebateExitReviewMessage;
+  const answer = aboutPhone || (state.getState().lecture ? askMaterial : streamReply);
   const failure = await answer(talk, { userMessage, context, line }).then(
     () => null,
     (error: Error) => (error.message ? reasonOf(error) : t('角色暂时没有回复，请稍后再试')),

@@ -1,9 +1,18 @@
 import { useStore } from 'zustand';
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import * as api from '@/core/api';
-import { pokeFocusDialogueStream } from '@/core/request/streams';
+import { pokeFocusDialogueStream, sendRebateModeChatStream } from '@/core/request/streams';
 import { type FocusEngine, focusEngine, historyKey } from '@/focus-engine';
 import type { LectureLearningContext } from './lecture';
+
+/** While it isn't approved, what the person writes is about the phone. */
+export interface RebateExitReviewState {
+  soulId: api.Id;
+  modeState: string;
+  focusTarget: string;
+  /** The companion lets go, for nothing. */
+  approved: boolean;
+}
 
 /** What the talk needs besides the session. It lives as long as the focus screen. */
 export interface TalkState {
@@ -29,6 +38,10 @@ export interface TalkState {
   /** The jobs of all of them. */
   shownStories: string[];
 
+  /** The person wants the phone back that this companion keeps. */
+  review: RebateExitReviewState | null;
+  takingBack: boolean;
+
   /** The message whose voice is being made. */
   voicing: string;
   /** What the companion says instead of playing a voice. */
@@ -48,6 +61,8 @@ export const idleTalk: TalkState = {
   lecture: null,
   storyLogId: '',
   shownStories: [],
+  review: null,
+  takingBack: false,
   voicing: '',
   notice: '',
 };
@@ -58,14 +73,20 @@ export interface Talk {
   state: StoreApi<TalkState>;
   server: Pick<
     typeof api,
-    'getFocusDialogueTimeline' | 'requestFocusDialogueMessageAudio' | 'askLectureMaterial'
-  > & { pokeFocusDialogueStream: typeof pokeFocusDialogueStream };
+    | 'getFocusDialogueTimeline'
+    | 'requestFocusDialogueMessageAudio'
+    | 'askLectureMaterial'
+    | 'getRebateModeSession'
+  > & {
+    pokeFocusDialogueStream: typeof pokeFocusDialogueStream;
+    sendRebateModeChatStream: typeof sendRebateModeChatStream;
+  };
 }
 
 export const talk: Talk = {
   engine: focusEngine,
   state: createStore(() => idleTalk),
-  server: { ...api, pokeFocusDialogueStream },
+  server: { ...api, pokeFocusDialogueStream, sendRebateModeChatStream },
 };
 
 /** One value of the talk. An object made by the selector would draw without end. */

@@ -4,6 +4,9 @@ import type {
   FocusDialogueTimelineItem,
   FocusDialogueTimelinePage,
   MessageAudio,
+  RebateModeChatRequest,
+  RebateModeChatResult,
+  RebateModeSession,
   TimelineRequest,
 } from '@/core/api';
 // biome-ignore lint/style/noRestrictedImports: the talk is tested on the session's own stand-ins
@@ -75,6 +78,36 @@ export async function testTalk() {
     ),
     requestFocusDialogueMessageAudio: jest.fn(
       async (): Promise<MessageAudio> => ({ status: 'ready', audioUrl: 'https://a.example/1.wav' }),
+    ),
+    getRebateModeSession: jest.fn(
+      async (): Promise<RebateModeSession> => ({
+        message: { text: 'It is asleep.' },
+        stateMessageText: '',
+        messages: [],
+        endorphinCost: 20,
+        canFreeAbandon: false,
+        exitDecision: { status: 'none' },
+      }),
+    ),
+    /** What the companion that keeps the phone says to each message. */
+    letsGo: false,
+    sendRebateModeChatStream: jest.fn(
+      async (
+        { message }: RebateModeChatRequest,
+        { onDelta }: { onDelta?: (text: string) => void } = {},
+      ): Promise<RebateModeChatResult> => {
+        store('user', message, 550);
+        const { text } = store('assistant', server.letsGo ? 'Here you go.' : 'What for?', 550);
+        onDelta?.('（想了想）');
+        onDelta?.(text);
+        return {
+          text,
+          messages: [],
+          canFreeAbandon: server.letsGo,
+          endorphinCost: 20,
+          modeState: 'exit_reviewing',
+        };
+      },
     ),
     askLectureMaterial: jest.fn(async () => ({ reply: 'It is about rivers.' })),
   };

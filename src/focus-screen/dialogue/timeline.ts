@@ -1,4 +1,5 @@
-import type { FocusDialogueTimelinePage } from '@/core/api';
+import type { FocusDialogueTimelinePage, Id } from '@/core/api';
+import { t } from '@/core/texts';
 import {
   companionId,
   focusDialogueHistoryMessagesFromTimeline,
@@ -11,7 +12,7 @@ import {
   normalizeTimelineLectureLearning,
   withTimelineLectureContextCard,
 } from './lecture';
-import { type Talk, whichTalk } from './talk';
+import { type RebateExitReviewState, type Talk, whichTalk } from './talk';
 
 const PAGE = 40;
 
@@ -74,11 +75,24 @@ function takeNewestPage(
       loadedAt: messages.length > 0 ? engine.now() : history.loadedAt,
     },
   }));
-  state.setState(({ unsaved, pageDue }) => ({
+  const { canFreeAbandon = false, returned = false } = page.rebateMode ?? {};
+  state.setState(({ unsaved, pageDue, review }) => ({
     lecture,
+    review: reviewAfter({ canFreeAbandon, returned }, review, soulId),
     loadedFor: pageDue ? '' : historyKey(engine),
     unsaved: unsaved.filter((line) => !brought.includes(line)),
   }));
+}
+
+/** The companion may have let go, or given the phone back, while nobody looked. */
+function reviewAfter(
+  { canFreeAbandon, returned }: NonNullable<FocusDialogueTimelinePage['rebateMode']>,
+  review: RebateExitReviewState | null,
+  soulId: Id | null,
+): RebateExitReviewState | null {
+  if (!canFreeAbandon || !soulId) return returned ? null : review;
+  const { modeState = 'locked', focusTarget = t('交手机') } = review ?? {};
+  return { soulId, modeState, focusTarget, approved: true };
 }
 
 function addOlderPage({ engine }: Talk, page: FocusDialogueTimelinePage) {
