@@ -30,23 +30,33 @@ function dayOnTheWall(time: number, zone: string) {
   return Number(wall.slice(11, 13)) < 4 ? addDays(wall.slice(0, 10), -1) : wall.slice(0, 10);
 }
 
-/** An evening, and a night that belongs to two days. */
-const sessionsOf = (monday: string, zone: string, evenings: readonly number[]) =>
-  Array.from({ length: 7 }, (_, i) => addDays(monday, i)).flatMap((day) => [
-    { start: timeAt(day, '20:00:00', zone), minutes: one(evenings) },
-    {
-      start: timeAt(addDays(day, 1), one(['03:00:00', '03:30:00', '03:50:00']), zone),
-      minutes: one([25, 30, 60]),
-    },
-  ]);
+const anyNight = ['03:00', '03:30', '03:50'].flatMap((time) =>
+  [25, 30, 60].map((minutes) => ({ time, minutes })),
+);
+/** How people study: in the evening, and again in a night that belongs to two days. */
+const habits = {
+  'an hour each evening': { evenings: [60], nights: anyNight },
+  'more or less': { evenings: [60, 60, 60, 60, 35, 59], nights: anyNight },
+  'the last minute before four': { evenings: [59], nights: [{ time: '03:59', minutes: 1 }] },
+};
+type Habit = keyof typeof habits;
 
-const lives = [[60], [60, 60, 60, 60, 35, 59], [60, 60, 59]].flatMap((evenings) =>
-  weeks.map(([zone, monday]) => [zone, monday, evenings] as const),
+const sessionsOf = (monday: string, zone: string, { evenings, nights }: (typeof habits)[Habit]) =>
+  Array.from({ length: 7 }, (_, i) => addDays(monday, i)).flatMap((day) => {
+    const { time, minutes } = one(nights);
+    return [
+      { start: timeAt(day, '20:00:00', zone), minutes: one(evenings) },
+      { start: timeAt(addDays(day, 1), `${time}:00`, zone), minutes },
+    ];
+  });
+
+const lives = (Object.keys(habits) as Habit[]).flatMap((habit) =>
+  weeks.map(([zone, monday]) => [zone, monday, habit] as const),
 );
 
 test.each(lives)(
-  'in %s from %s, with evenings of %j minutes, a deposit is taken once, and comes back once after seven full days',
-  async (zone, monday, evenings) => {
+  'in %s from %s, with %s, a deposit is taken once, and comes back once after seven full days',
+  async (zone, monday, habit) => {
     setClock(timeAt(addDays(monday, -3), '08:00:00', zone));
     const account = `${crypto.randomUUID()}@example.com`;
     const who = await person(account);
@@ -54,12 +64,15 @@ test.each(lives)(
       call('/test/sign-in', { body: { account, timezone, locale: 'en' } });
     await movesTo(zone);
     const [soul] = (await who.asks<{ data: { id: number }[] }>('/zorbel/soul/list')).data;
+    const looksIn = () => who.asks('/zorbel/study-room/my', undefined, 'GET');
     const focuses = async ({ start, minutes }: { start: number; minutes: number }) => {
+      setClock(start - 5 * MINUTE);
+      await looksIn(); // whoever looks in early must not end a day early
       setClock(start);
       const task = { soulId: soul!.id, target: 'Read', duration: minutes, timerMode: '2' };
       const { id } = await who.asks<{ id: number }>('/zorbel/task/create', task);
       setClock(start + (minutes * MINUTE) / 2);
-      await who.asks('/zorbel/study-room/my', undefined, 'GET');
+      await looksIn();
       setClock(start + minutes * MINUTE);
       for (let told = 0; told < one([1, 2]); told++) {
         await who.asks('/zorbel/task/update', { id, result: 0 });
@@ -70,7 +83,7 @@ test.each(lives)(
     expect(await joins()).toEqual(await joins());
 
     const minutesOn = new Map<string, number>();
-    for (const session of sessionsOf(monday, zone, evenings)) {
+    for (const session of sessionsOf(monday, zone, habits[habit])) {
       await focuses(session);
       for (let minute = 0; minute < session.minutes; minute++) {
         const day = dayOnTheWall(session.start + minute * MINUTE, zone);
