@@ -3,6 +3,7 @@ export { brandPictures } from './brand';
 export { cards } from './cards';
 export { characterPictures } from './characters';
 export { companionPictures } from './companion';
+export { cozyRoomPictures } from './cozy-room';
 export { deskpetPictures } from './deskpet';
 export { homelandPictures } from './homeland';
 export { tabIcons } from './icons';

@@ -22,6 +22,8 @@ export interface Pose {
   sway?: number;
   /** Sets apart several figures in one drawing. */
   id?: string;
+  /** Lives in a room with a floor and cups of its own; what moves there has a name. */
+  lives?: boolean;
   /** For the room, where his shadow, his cup and his leaf move on their own: him, or only the leaf. */
   layer?: 'bare' | 'without leaf' | 'leaf';
 }
@@ -44,6 +46,7 @@ export interface Figure extends Mood {
   prop?: Gesture['prop'];
   skin: string;
   id: string;
+  lives: boolean;
   layer?: Pose['layer'];
 }
 
@@ -72,6 +75,7 @@ export function figureOf({ mood, gesture, portrait = false, small = false, ...no
     lift: portrait ? (small ? -20 : -7) : small ? lift / 2 : lift,
     skin: `url(#${id}-skin)`,
     id,
+    lives: now.lives ?? false,
     layer: now.layer,
   };
 }

@@ -26,6 +26,7 @@ import { GardenButton } from './GardenButton';
 import { IntroductionCard } from './IntroductionCard';
 import { NotificationDialog } from './NotificationDialog';
 import { pokeCompanion } from './poke-line';
+import { RoomEntry } from './RoomEntry';
 import { say } from './said';
 import { HILL, homeStage } from './stage';
 import { useHome, useHomeState } from './use-home';
@@ -122,6 +123,15 @@ export function HomeScreen() {
           </Animated.View>
         </BottomHill>
       </SafeAreaInsetsContext>
+      <Animated.View
+        style={[
+          styles.over,
+          moves(here ? 'arrive' : 'leave', 'opacity'),
+          { opacity: here ? 1 : 0 },
+        ]}
+      >
+        <RoomEntry home={home} />
+      </Animated.View>
       <NotificationDialog home={home} />
     </View>
   );
@@ -132,6 +142,7 @@ const LEAVING = { words: 0, card: 300 };
 const ALL_GONE_MS = 700;
 
 const styles = StyleSheet.create({
+  over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   screen: { flex: 1 },
   world: { paddingBottom: HILL },
   paper: { backgroundColor: UI_COLORS.page },
