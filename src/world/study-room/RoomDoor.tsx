@@ -126,9 +126,9 @@ const hungUp = {
 
 const goingOn = {
   animationName: {
-    from: { opacity: 0, transform: [{ scale: 0.6 }] },
-    '20%': { opacity: 0.9, transform: [{ scale: 1 }] },
-    to: { opacity: 0, transform: [{ scale: 1.2 }] },
+    from: { opacity: 0 },
+    '20%': { opacity: 1 },
+    to: { opacity: 0 },
   },
   animationDuration: 900,
   animationFillMode: 'both',
@@ -158,12 +158,9 @@ const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 3, marginBottom: 2 },
   frameless: { borderWidth: 0 },
   shine: {
-    position: 'absolute',
-    top: '-14%',
-    left: '-20%',
-    right: '-20%',
-    aspectRatio: 1,
-    borderRadius: 100,
-    backgroundColor: '#FFE9BF',
+    ...StyleSheet.absoluteFill,
+    borderTopLeftRadius: 100,
+    borderTopRightRadius: 100,
+    boxShadow: '0 0 24px 8px #FFE9BF',
   },
 });
