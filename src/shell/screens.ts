@@ -3,7 +3,6 @@ import { HomeScreen } from '@/companions/home/HomeScreen';
 import type { PlanRoutes, RootRoutes, TabRoutes } from '@/core/routes';
 import { FocusLoadingScreen } from '@/session-outcome/loading/FocusLoadingScreen';
 import { lazyScreen } from './lazy-screen';
-import { PlainPage } from './PlainPage';
 
 // Whoever brings a screen puts it into its line, and changes nothing else:
 //
