@@ -16,6 +16,7 @@ import { useT } from '@/core/texts/use-texts';
 import { Busy, lights, Place, UI_COLORS, useInsets, useLight, useWindowSize, Zorbel } from '@/ui';
 import { CompanionTip } from '../CompanionTip';
 import { buildMonthCalendarDays } from '../calendar';
+import { TASK } from '../display';
 import { plansByDay } from '../plans-of-day';
 import { Calendar, calendarSize } from './Calendar';
 import { CalendarFoot, SearchRow, TopRow } from './controls';
@@ -136,7 +137,10 @@ function Scenery({ horizon }: { horizon: number }) {
 /** Whoever waits is told so, and then the companion says something. */
 function CheckInAnswer({ tab }: { tab: PlanTab }) {
   const t = useT();
-  const busy = usePlanTabState(tab, (state) => state.busyId !== null);
+  // Whoever starts a session completes nothing yet; their button shows that it works.
+  const busy = usePlanTabState(tab, ({ busyId, plans }) =>
+    plans.some(({ id, type }) => id === busyId && type !== TASK),
+  );
   const tip = usePlanTabState(tab, (state) => state.tip);
   return (
     <>
