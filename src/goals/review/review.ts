@@ -100,8 +100,8 @@ export async function adopt(review: Review) {
     let count = 0;
     for (const plan of wanted) if (await makePlan(review, goalId, plan)) count += 1;
     adopted();
-    const told = t('已创建 1 个任务，{{var0}} 条小计划。', { var0: count });
-    alert(t('创建成功'), told, [{ text: t('好的'), onPress: openPlans }]);
+    const message = t('已创建 1 个任务，{{var0}} 条小计划。', { var0: count });
+    alert(t('创建成功'), message, [{ text: t('好的'), onPress: openPlans }]);
   } catch {
     alert(t('创建失败'), t('请稍后重试。'));
   } finally {
