@@ -47,8 +47,7 @@ const interrupted = {
   sending: false,
   replyLine: null,
   loading: null,
-  pageDue: true,
-  loadedFor: '',
+  newest: 'due',
   voicing: '',
 };
 
