@@ -49,8 +49,9 @@ export const persuade = (
       state.setState({ question: null });
       emitFocusDialogueOpenRequested(request);
       goTalk(request);
-    } catch {
-      void engine.screen.ask(t('发送失败'), t('角色暂时没有回复，请稍后再试'));
+    } catch (error) {
+      const why = (error as Error).message ? reasonOf(error) : t('角色暂时没有回复，请稍后再试');
+      void engine.screen.ask(t('发送失败'), why);
     }
   });
 
