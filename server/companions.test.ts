@@ -56,3 +56,15 @@ test('a new companion stands first; what an edit leaves out stays, what it empti
   expect((await who.asks<Souls>('/zorbel/soul/list')).total).toBe(1);
   expect((await who.tries('/zorbel/soul/update', edited)).code).toBe(404);
 });
+
+test('a companion whose answer was lost is made once, however often it is asked for', async () => {
+  const who = await person();
+  const asked = { nickname: 'Mo', avatar: '/files/mo.jpg', brief: 'Calm', age: -0.5 };
+  const [first, again] = [
+    await who.asks<AgentRecord>('/zorbel/soul/create', asked),
+    await who.asks<AgentRecord>('/zorbel/soul/create', asked),
+  ];
+  expect([first.age, again.id]).toEqual([-0.5, first.id]);
+  const other = await who.asks<AgentRecord>('/zorbel/soul/create', { ...asked, brief: 'Loud' });
+  expect(other.id).not.toBe(first.id);
+});

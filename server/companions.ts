@@ -4,7 +4,7 @@ import type { Page } from '@/core/api/wire';
 import { now } from './clock';
 import { defaultCompanion, isAsHeCame } from './default-companion';
 import { type Caller, post, publicPost, type Visitor } from './http';
-import { age, byId, id, media, type PageInput, page, text } from './input';
+import { byId, id, media, type PageInput, page, text } from './input';
 import { introducedAnew } from './official-companion';
 import { all, insert, markDeleted, one, own, update } from './store';
 import { voiceOf } from './voices';
@@ -30,6 +30,12 @@ export interface Soul {
   favor: number;
 }
 
+/** Somebody made up may be half a year old, or not born yet; "" clears it. */
+const age = z.preprocess(
+  (value) => (value === '' ? null : value),
+  z.coerce.number().min(-1e12).max(1e12).nullish(),
+);
+
 const fields = z.object({
   nickname: text(50).min(1),
   gender: text(20),
@@ -50,7 +56,7 @@ const fields = z.object({
 export const companions = [
   publicPost('/zorbel/soul/list', page.extend({ language: text(20).catch('') }), list),
   post('/zorbel/soul/create', fields.partial().required({ nickname: true }), (who, input) =>
-    agentRecord(createSoul(who.id, columns(input))),
+    agentRecord(askedBefore(who.id, input) ?? createSoul(who.id, columns(input))),
   ),
   post('/zorbel/soul/update', fields.partial().extend({ id }), (who, input) => {
     own('soul', who.id, input.id);
@@ -76,6 +82,25 @@ function list(
   const { total } = one<{ total: number }>(`select count(*) as total ${mine}`, id)!;
   return { data: souls.map(agentRecord), pageSize, total };
 }
+
+/**
+ * Whose answer was lost asks again, and must not meet the same companion twice. Each upload has an
+ * address of its own, so with the same picture and words it is the same one.
+ */
+const askedBefore = (
+  userId: number,
+  { avatar, nickname, brief }: Partial<z.output<typeof fields>>,
+) =>
+  avatar?.startsWith('/files/')
+    ? one<Soul>(
+        `select * from soul where user_id = ? and avatar = ? and nickname = ? and intro = ?
+           and template_key is null and deleted_at is null`,
+        userId,
+        avatar,
+        nickname ?? '',
+        brief ?? '',
+      )
+    : undefined;
 
 /** As long as nobody has made them their own, those of the house speak of themselves as the app does. */
 function introduceAnew(userId: number, language: string) {

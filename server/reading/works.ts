@@ -1,5 +1,6 @@
 import { listen } from '../recordings/listen';
 import { answerFrom, type Block, matterOf } from '../words/from-text';
+import { quizFrom } from '../words/quiz';
 import { readMaterial } from './read-material';
 
 /**
@@ -11,6 +12,7 @@ export const works = {
   listen,
   answer: ({ blocks, question }: { blocks: Block[]; question: string }) =>
     answerFrom(matterOf(blocks), question),
+  quiz: quizFrom,
 };
 
 export type Works = typeof works;

@@ -23,7 +23,7 @@ export async function pickAndUploadAvatarImage() {
 }
 
 /** Only the iPhone's own picker lets people choose the square. */
-const pickImage = async () =>
+export const pickImage = async () =>
   clientPlatform() === 'ios' ? pickers.squareImage() : ((await pickers.images())[0] ?? null);
 
 export function assertImageSize(bytes: number | null) {

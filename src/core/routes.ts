@@ -168,7 +168,7 @@ export type RootRoutes = {
   DesktopPet: undefined;
   DesktopPetGuide: undefined;
   Homeland: undefined;
-  CozyRoom: { initialRoleId?: Id } | undefined;
+  CozyRoom: { initialRoleId?: Id | null } | undefined;
   StudyRoom: { agent?: RouteAgent } | undefined;
 };
 

@@ -115,7 +115,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
   ),
 
   // Character editor
-  AgentEdit: PlainPage,
+  AgentEdit: lazyScreen(
+    async () => (await import('@/character-editor/AgentEditScreen')).AgentEditScreen,
+  ),
 
   // Voices
   MyVoice: lazyScreen(async () => (await import('@/voices/MyVoiceScreen')).MyVoiceScreen),
@@ -138,11 +140,17 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/learning/StoryLearningScreen')).StoryLearningScreen,
   ),
 
-  LectureQuiz: PlainPage,
+  LectureQuiz: lazyScreen(
+    async () => (await import('@/learning/exams/LectureQuizScreen')).LectureQuizScreen,
+  ),
 
-  LectureExamList: PlainPage,
+  LectureExamList: lazyScreen(
+    async () => (await import('@/learning/exams/LectureExamListScreen')).LectureExamListScreen,
+  ),
 
-  LectureWrongBook: PlainPage,
+  LectureWrongBook: lazyScreen(
+    async () => (await import('@/learning/exams/LectureWrongBookScreen')).LectureWrongBookScreen,
+  ),
 
   // Mine
   SelfProfile: lazyScreen(
@@ -186,7 +194,9 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/world/homeland/HomelandScreen')).HomelandScreen,
   ),
 
-  CozyRoom: PlainPage,
+  CozyRoom: lazyScreen(
+    async () => (await import('@/world/cozy-room/rooms/CozyRoomScreen')).CozyRoomScreen,
+  ),
 
   StudyRoom: PlainPage,
 };

@@ -18,6 +18,8 @@ interface SheetProps {
   right?: ReactNode;
   /** The back key, Escape and a tap beside the sheet. */
   onClose: () => void;
+  /** For that tap alone, where it must not lose what somebody typed. */
+  onPressBeside?: () => void;
   children?: ReactNode;
   /** Stay at the bottom while the content scrolls; several stand side by side in a `ButtonRow`. */
   buttons?: ReactNode;
@@ -36,6 +38,7 @@ export function Sheet({
   message,
   right,
   onClose,
+  onPressBeside,
   children,
   buttons,
   scrolls = true,
@@ -44,7 +47,7 @@ export function Sheet({
   const { width, height: windowHeight } = useWindowSize();
   const insets = useInsets();
   return (
-    <Overlay visible={visible} label={title} onClose={onClose}>
+    <Overlay visible={visible} label={title} onClose={onClose} onPressBeside={onPressBeside}>
       <View style={styles.bottom}>
         <BottomSheetEntrance
           style={[

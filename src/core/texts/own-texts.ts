@@ -10,6 +10,7 @@ export const ownTexts = {
   播放中: 'Playing',
   昨天: 'Yesterday',
   回到任务: 'Back to the task',
+  任务停在: 'Task paused at',
   '{{var0}}先把上一句说完，别急，我们慢慢来。': 'Let {{var0}} finish first. There’s no rush.',
   '先别一直听我说话啦。我们说好是一起专注的，先把眼前这一步做完。':
     'Enough of my voice for now. We’re here to focus, so finish this one step first.',
@@ -43,6 +44,9 @@ export const ownTexts = {
   '要不要让我准时叫你？': 'Shall I call you when it’s time?',
   开启提醒: 'Turn on reminders',
   先不用: 'Not now',
+  '你来啦。靠窗的位置，给你留着。': 'You made it. I saved you the window seat.',
+  '十下！我亮起来了，你看。': 'Ten! Look, I’m glowing.',
+  '网络打了个盹，我醒着呢。': 'The network’s napping. I’m wide awake.',
 
   // Plans
   清空: 'Clear',
@@ -98,6 +102,12 @@ export const ownTexts = {
   '已就绪，点击可更换': 'Ready. Tap to change',
   请补齐必填信息: 'Fill in what’s required',
   '{{name}}已导入，可返回首页查看': '{{name}} is here. Go home to say hello',
+
+  // Character editor
+  编辑角色: 'Edit companion',
+  '{{name}}来到窗前了': '{{name}} is at the window',
+  'TA 已经在别处和你告别了。你写的内容还留在这里，需要的话可以先复制走。':
+    'You said goodbye to this companion on another device. What you wrote is still here, so copy it if you’d like to keep it.',
 
   // Voices
   未命名声音: 'Voice without a name',
@@ -155,6 +165,39 @@ export const ownTexts = {
   角色小屋: 'Companions’ rooms',
   梦屋暂时无法打开: 'The room can’t be opened right now',
   '梦屋加载超时，请重试': 'The room took too long. Try again',
+  正在找梦屋的钥匙: 'Looking for the key',
+  正在打开梦屋的门: 'Opening the door',
+  正在收拾梦屋: 'Tidying up for you',
+  梦屋准备好啦: 'Come on in',
+  梦屋页面已打开: 'The door is open',
+  梦屋: 'Cozy room',
+  梦屋启动失败: 'The room didn’t open',
+  '梦屋页面加载失败，请重试': 'The room didn’t load. Try again',
+  '梦屋页面加载失败（{{status}}）': 'The room didn’t load ({{status}})',
+  '梦屋页面启动失败，请更新系统 WebView 后重试':
+    'The room didn’t start. Update your phone’s WebView and try again',
+  梦屋页面脚本执行失败: 'Something in the room broke',
+  梦屋页面初始化失败: 'The room couldn’t get ready',
+  已拦截不安全链接: 'An unsafe link was blocked',
+  梦屋性能桥返回了无效数据: 'The phone told nothing useful about its speed',
+  梦屋性能桥返回了未知模式: 'The phone told an unknown speed',
+  '梦屋预热地址必须使用 HTTPS': 'The room’s address must use HTTPS',
+  无法读取最近角色: 'Couldn’t look up whom you visited last',
+  无法记住角色选择: 'Couldn’t remember whom you chose',
+  '最近进入的角色已不存在，请重新选择': 'That companion has moved out. Visit someone else',
+  选择入住角色: 'Who’s home?',
+  '去喜欢的角色小屋，一起专注与生活': 'Drop in on a companion and stay a while',
+  最近相伴: 'Your companions',
+  正在读取: 'Looking …',
+  '{{count}}个角色': '{{count}}',
+  '进入{{name}}的小屋': 'Visit {{name}}',
+  进入小屋: 'Visit',
+  等待你回家: 'Home, and the door’s open',
+  最近进入: 'Last visit',
+  还没有可入住的角色: 'Nobody lives here yet',
+  '先创建一个角色，再为 TA 布置专属小屋。': 'Create a companion first. The room comes with it.',
+  创建角色: 'Create a companion',
+  '{{error}} · 点击重试': '{{error}} · Tap to retry',
 
   // Looking back
   更早: 'Earlier',
