@@ -2,7 +2,7 @@
 module.exports = {
   displayName: 'server',
   testEnvironment: 'node',
-  roots: ['<rootDir>/server', '<rootDir>/scripts', '<rootDir>/art'],
+  roots: ['<rootDir>/server', '<rootDir>/scripts', '<rootDir>/art', '<rootDir>/cozy-room'],
   setupFiles: ['<rootDir>/server/testing/setup.js'],
   moduleNameMapper: {
     '^@/(.*)$': '<rootDir>/src/$1',

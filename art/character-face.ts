@@ -1,11 +1,13 @@
 /** The face that the six characters share: eyes far apart, the small mouth between them. */
 import { ink } from './palette';
-import { oval, type Point, path, stroke } from './pen';
+import { movable, oval, type Point, path, stroke } from './pen';
 
 export interface Look {
   glad: boolean;
   /** Bolder strokes for pictures that are seen at 50 points and less. */
   small: boolean;
+  /** Its eyes can blink. */
+  lives?: boolean;
 }
 
 export interface Features {
@@ -20,7 +22,7 @@ const BLUSH = '#F58E62';
 
 export function face(
   { at: [x, y], wide, mouth = 'smile' }: Features,
-  { glad, small }: Look,
+  { glad, small, lives }: Look,
   glow: string,
   soft: string,
 ) {
@@ -56,5 +58,6 @@ export function face(
     calm: `M${x - 7 * size} ${y + 6}H${x + 7 * size}`,
     wry: `M${x - 9 * size} ${y + 8}Q${x + 2} ${y + 9} ${x + 10 * size} ${y + 3}`,
   }[mouth];
-  return [cheek(-1), cheek(1), eye(-1), eye(1), glad ? laugh : stroke(lips, width, ink)].join('');
+  const eyes = [-1, 1].map((side) => movable({ lives }, 'eye', eye(side)));
+  return [cheek(-1), cheek(1), ...eyes, glad ? laugh : stroke(lips, width, ink)].join('');
 }

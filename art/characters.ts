@@ -26,7 +26,7 @@ const cast: Record<CharacterName, Colours> = {
 /** The figure alone, on y = 282 of 320 by 320. */
 export function character(name: CharacterName, look: Partial<Look> = {}) {
   const { glow, light } = cast[name];
-  const { glad = false, small = false } = look;
+  const { glad = false, small = false, lives } = look;
   const id = [name, glad && 'glad', small && 'small'].filter(Boolean).join('-');
   const stops = glow.map((colour, i) =>
     tag('stop', { offset: `${[0, 42, 78, 100][i]}%`, 'stop-color': colour }),
@@ -44,7 +44,7 @@ export function character(name: CharacterName, look: Partial<Look> = {}) {
       fill: `url(#${id})`,
       glad,
       id,
-      face: (features) => face(features, { glad, small }, glow[3], `${id}-soft`),
+      face: (features) => face(features, { glad, small, lives }, glow[3], `${id}-soft`),
     }),
   ].join('');
 }

@@ -5,13 +5,12 @@ import * as collections from './collections';
 import { companionClip, writeHeadText } from './companion';
 import { save } from './files';
 import { writeFirstPicture } from './first-picture';
-import { loadingClip } from './loading';
 import { withPainter } from './render';
 import { sounds, writeSuccessText } from './sounds';
 import { isSeamless, record } from './synth';
 
 const pictures = Object.values(collections).flat();
-const clips = [companionClip, loadingClip];
+const clips = [companionClip];
 
 const beginning = process.argv[2] ?? '';
 const wanted = ({ file }: { file: string }) => file.startsWith(beginning);

@@ -35,10 +35,4 @@ export const glows = {
     leafLight: '#93C0AF',
     youngLeaf: '#93C0AF',
   },
-  pale: {
-    body: ['#F4F4EE', '#E6E6DD', '#D6D7CB', '#C9CABC'],
-    leafShade: '#C9CABC',
-    leafLight: '#D6D7CB',
-    youngLeaf: '#D6D7CB',
-  },
 } as const;

@@ -47,12 +47,19 @@ export const stroke = (d: string, width: number, colour: string, more: Attribute
 export const group = (transform: string | undefined, ...inside: string[]) =>
   transform ? tag('g', { transform }, ...inside) : inside.join('');
 
+/** A part of a living figure, by whose name a page finds it. */
+export const movable = ({ lives }: { lives?: boolean }, name: string, ...inside: string[]) =>
+  lives ? tag('g', { class: name }, ...inside) : inside.join('');
+
 export const svg = (width: number, height: number, ...inside: string[]) =>
   tag(
     'svg',
     { xmlns: 'http://www.w3.org/2000/svg', viewBox: `0 0 ${width} ${height}`, width, height },
     ...inside,
   );
+
+/** The room's page draws with these tools too, in browsers that know no `toReversed`. */
+const reversed = (points: readonly Point[]) => [...points].reverse();
 
 /** A closed soft outline that passes between the given points. */
 export function softOutline(points: readonly Point[]) {
@@ -105,8 +112,8 @@ export function ribbon(options: {
   }
   const point = width(1) < 1 ? [at, at] : []; // drawn twice, a leaf keeps its point
   return {
-    outline: softOutline([...left, ...point, ...right.toReversed()]),
-    half: softOutline([...left, ...point, ...spine.toReversed()]),
+    outline: softOutline([...left, ...point, ...reversed(right)]),
+    half: softOutline([...left, ...point, ...reversed(spine)]),
     left,
     right,
     spine,

@@ -35,7 +35,6 @@ const uses: Use[] = [
   { files: /^home\/home_ic_zorbel|^people\//, widths: [290, 52], ground: wall, round: true },
   { files: /^focus_quality\//, widths: [24, 28, 32], ground: table },
   { files: /^home\/home_default/, widths: [290], ground: wall },
-  { files: /loading/, widths: [286], ground: table },
   { files: /poke|cozy/, widths: [100], ground: table },
   { files: /travelling|galaxy/, widths: [44], ground: table },
   { files: /^tabs\//, widths: [20], ground: white },

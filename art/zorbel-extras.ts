@@ -63,7 +63,7 @@ const draw: Record<Prop, (figure: Figure) => string> = {
     ].join(''),
 };
 
-const mug = () =>
+export const mug = () =>
   [
     oval([254, 290], 40, 5, shadow, { opacity: 0.06 }),
     path('M222 226h64v48q0 16 -16 16h-32q-16 0 -16 -16z', cup),

@@ -1,6 +1,6 @@
 /** The face sits very low and wide: two thirds of him are forehead. */
 import { ink } from './palette';
-import { oval, type Point, path, round, stroke, xy } from './pen';
+import { movable, oval, type Point, path, round, stroke, xy } from './pen';
 import type { Figure } from './zorbel-figure';
 import type { Mouth } from './zorbel-moods';
 
@@ -37,26 +37,25 @@ function blush({ look, blush, small, id }: Figure, y: number) {
 
 function eyes(figure: Figure, [x, y]: Point) {
   const { look, faceScale, pen, blink } = figure;
-  return ([-1, 1] as const)
-    .map((side) => {
-      const centre: Point = [x + side * 52 - 2.6 * look[0], y];
-      const p = around(centre, faceScale);
-      const line = (d: string) => stroke(d, pen + 0.5, ink);
-      const closed = () => line(`M${p(-12, -1)}Q${p(0, 12)} ${p(12, -1)}`);
-      switch (figure.eyes) {
-        case 'none':
-          return '';
-        case 'arc':
-          return line(`M${p(-13, 4)}Q${p(0, -15)} ${p(13, 4)}`);
-        case 'squeeze':
-          return line(`M${p(side * 11, -9)}L${p(-side * 9, 0)}L${p(side * 11, 9)}`);
-        case 'closed':
-          return closed();
-        default:
-          return blink > 0.7 ? closed() : openEye(figure, centre, figure.eyes);
-      }
-    })
-    .join('');
+  const eye = (side: -1 | 1) => {
+    const centre: Point = [x + side * 52 - 2.6 * look[0], y];
+    const p = around(centre, faceScale);
+    const line = (d: string) => stroke(d, pen + 0.5, ink);
+    const closed = () => line(`M${p(-12, -1)}Q${p(0, 12)} ${p(12, -1)}`);
+    switch (figure.eyes) {
+      case 'none':
+        return '';
+      case 'arc':
+        return line(`M${p(-13, 4)}Q${p(0, -15)} ${p(13, 4)}`);
+      case 'squeeze':
+        return line(`M${p(side * 11, -9)}L${p(-side * 9, 0)}L${p(side * 11, 9)}`);
+      case 'closed':
+        return closed();
+      default:
+        return blink > 0.7 ? closed() : openEye(figure, centre, figure.eyes);
+    }
+  };
+  return ([-1, 1] as const).map((side) => movable(figure, 'eye', eye(side))).join('');
 }
 
 function openEye(

@@ -22,6 +22,10 @@ export interface Pose {
   sway?: number;
   /** Sets apart several figures in one drawing. */
   id?: string;
+  /** Lives in a room with a floor and cups of its own; what moves there has a name. */
+  lives?: boolean;
+  /** For the room, where his shadow, his cup and his leaf move on their own: him, or only the leaf. */
+  layer?: 'bare' | 'without leaf' | 'leaf';
 }
 
 export interface Figure extends Mood {
@@ -42,6 +46,8 @@ export interface Figure extends Mood {
   prop?: Gesture['prop'];
   skin: string;
   id: string;
+  lives: boolean;
+  layer?: Pose['layer'];
 }
 
 export function figureOf({ mood, gesture, portrait = false, small = false, ...now }: Pose): Figure {
@@ -65,10 +71,12 @@ export function figureOf({ mood, gesture, portrait = false, small = false, ...no
     halfWidth: (small ? 106 : 88) * (1 + squash * 0.7),
     top,
     crown: [CENTRE + Math.max(-16, Math.min(16, lean)), top],
-    aside: small && merged.prop === 'book' ? 0 : (merged.aside ?? 0),
+    aside: (small && merged.prop === 'book') || now.layer ? 0 : (merged.aside ?? 0),
     lift: portrait ? (small ? -20 : -7) : small ? lift / 2 : lift,
     skin: `url(#${id}-skin)`,
     id,
+    lives: now.lives ?? false,
+    layer: now.layer,
   };
 }
 

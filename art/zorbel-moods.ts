@@ -50,7 +50,7 @@ export interface Mood {
   plate?: string;
 }
 
-export type Glow = 'base' | 'warm' | 'dim' | 'cold' | 'pale';
+export type Glow = 'base' | 'warm' | 'dim' | 'cold';
 export type Extra = 'rain' | 'sweat' | 'drift' | 'ping' | 'confetti' | 'fireworks';
 export type Prop = 'book' | 'edge' | 'blanket' | 'flag';
 
@@ -315,15 +315,6 @@ export const badges = {
     mouth: 'open',
     blush: 0.85,
     glow: 'warm',
-  },
-  /** Only a seed yet. */
-  unrated: {
-    plate: '#F0F0E9',
-    sprout: { lean: 0, leafLength: 0.4, leafWidth: 0.4 },
-    eyes: 'none',
-    mouth: 'none',
-    blush: 0,
-    glow: 'pale',
   },
 } satisfies Record<string, Mood>;
 

@@ -41,13 +41,18 @@ export function sprout(figure: Figure) {
     steps: 7,
   });
 
+  const blade = [
+    path(leaf.outline, glowing.leafShade),
+    small ? '' : path(leaf.half, glowing.leafLight),
+  ].join('');
+  if (figure.layer === 'leaf') return blade;
+
   return [
     second ? path(youngLeaf.outline, glowing.youngLeaf) : '',
     path(stem.outline, skin),
     path(neck(figure, stem, long ? 5 : 4), skin),
     flopped ? path(nightcap(figure, stem), skin) : '',
-    path(leaf.outline, glowing.leafShade),
-    small ? '' : path(leaf.half, glowing.leafLight),
+    figure.layer === 'without leaf' ? '' : blade,
     figure.sprout.top === 'sun' ? sunOn([stem.tip[0], stem.tip[1] - 12], small) : '',
     figure.sprout.top && figure.sprout.top !== 'sun'
       ? blossomOn([stem.tip[0], stem.tip[1] - 8], small, figure.sprout.top)

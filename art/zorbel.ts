@@ -2,7 +2,7 @@
  * Zorbel: a plump seed with a sprout. One figure, drawn anew for each mood, gesture and moment, in a
  * square of 320 in which he stands on y = 282.
  */
-import { group, oval, type Point, path, reach, svg, tag, xy } from './pen';
+import { group, movable, oval, type Point, path, reach, svg, tag, xy } from './pen';
 import { propsOf, sparksOf } from './zorbel-extras';
 import { face } from './zorbel-face';
 import { CENTRE, dome, type Figure, figureOf, GROUND, type Pose, SQUARE } from './zorbel-figure';
@@ -21,24 +21,26 @@ export function zorbelParts(pose: Pose) {
   const besideHim = prop === 'edge' || prop === 'flag';
   const zoom = small && !besideHim ? ' translate(-21 -40) scale(1.13)' : '';
   const thing = propsOf(figure);
+  const turned = `translate(${aside} ${-lift}) rotate(${tilt} ${CENTRE} 280)${zoom}`;
+  if (figure.layer === 'leaf') return group(turned, sprout(figure));
 
   const body = group(
-    `translate(${aside} ${-lift}) rotate(${tilt} ${CENTRE} 280)${zoom}`,
+    turned,
     portrait || prop === 'blanket' ? '' : feet(figure),
     arms(figure, 'behind'),
     path(outline(figure), figure.skin),
-    sprout(figure),
-    face(figure),
+    movable(figure, 'sprout', sprout(figure)),
+    movable(figure, 'face', face(figure)),
     prop ? '' : arms(figure, 'front'),
   );
   return [
     tag('defs', {}, ...lights(figure)),
-    ground(figure),
+    figure.layer ? '' : ground(figure),
     prop === 'edge' ? tag('g', { 'clip-path': `url(#${figure.id}-edge)` }, body) : body,
-    thing.beside,
+    figure.layer || figure.lives ? '' : thing.beside,
     prop &&
       group(`translate(${prop === 'flag' ? 0 : aside})${zoom}`, thing.held, arms(figure, 'front')),
-    sparksOf(figure),
+    figure.layer ? '' : sparksOf(figure),
   ].join('');
 }
 
@@ -89,10 +91,11 @@ const roundEnd = (t: number, power: number) => Math.sqrt(Math.max(0, 1 - t ** po
 
 // ---- light ----------------------------------------------------------------------------------------
 
-function ground({ portrait, small, plate = '#F0F0E9', prop, aside, halfWidth, lift }: Figure) {
+function ground(figure: Figure) {
+  const { portrait, small, plate = '#F0F0E9', prop, aside, halfWidth, lift, lives } = figure;
   const disc = small ? 150 : 122;
   if (portrait) return oval([CENTRE, small ? 168 : 187], disc, disc, plate);
-  if (prop === 'edge') return '';
+  if (prop === 'edge' || lives) return '';
   return oval([CENTRE + aside, 290], halfWidth * 0.8 - lift, 7 - lift * 0.1, '#0A0000', {
     opacity: 0.06,
   });

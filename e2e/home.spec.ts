@@ -220,14 +220,15 @@ journey(
   },
 );
 
-journey('without a network home says so, and is there once the network is', async ({ person }) => {
+journey('without a network he is still there, and says why nothing else is', async ({ person }) => {
   await person.signsIn();
   await person.page.route('**/zorbel/soul/list', (route) => route.abort());
   await person.page.reload();
   await person.sees('加载角色失败');
   await person.taps('确定');
-  await person.sees('暂无内容');
+  await person.sees('网络打了个盹，我醒着呢。');
   await person.page.unroute('**/zorbel/soul/list');
   await person.leavesTheAppFor('00:10');
+  await person.seesNot('网络打了个盹，我醒着呢。');
   await person.sees('小Zorbel');
 });

@@ -5,6 +5,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync
 import { createServer } from 'node:net';
 import { delimiter, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { buildCozyRoom } from './web-build/cozy-room.mjs';
 import { finishPage } from './web-build/page.mjs';
 
 export const root = fileURLToPath(new URL('..', import.meta.url));
@@ -75,6 +76,8 @@ export function buildWeb() {
     'src',
     'public',
     'scripts/web-build',
+    'cozy-room',
+    'art',
     'index.ts',
     'app.config.ts',
     'babel.config.js',
@@ -95,6 +98,7 @@ export function buildWeb() {
   });
   if (!exported) return false;
   finishPage(join(root, 'dist'));
+  buildCozyRoom(root, join(root, 'dist'));
   if (!run('node', ['scripts/web-build/compress.mjs', 'dist'])) return false;
   mkdirSync(join(root, 'dist'), { recursive: true });
   writeFileSync(mark, wanted);

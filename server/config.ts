@@ -7,6 +7,7 @@ const entries = {
   language: JSON.stringify([{ cn: '中文' }, { en: '英文' }, { ja: '日文' }, { ko: '韩文' }]),
   'login.phone.oneClick.enabled': settings.testSignIn ? '1' : '0',
   appsFlyerEnabled: '0',
+  showActivityCentres: '1',
   ...settings.appConfig,
 };
 

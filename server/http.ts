@@ -19,6 +19,8 @@ export interface Caller {
   deviceId: string;
   /** The address that the call came from; empty where there is none. */
   place: string;
+  /** The name and port under which the caller knows this server. */
+  host: string;
   /** Nobody else can reach the server in this way. */
   isForThisMachine: boolean;
   /** Tells when the caller no longer waits for the answer. */
@@ -175,6 +177,7 @@ export function visitorOf(c: Context): Visitor {
     // The phone's own timers send no header.
     deviceId: c.req.header('x-device-id') || session?.device_id || '',
     place: placeOf(c),
+    host: new URL(c.req.url).host,
     isForThisMachine: isForThisMachine(c),
     gone: () => c.req.raw.signal,
   };

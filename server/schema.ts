@@ -138,4 +138,17 @@ create index material_user on material (user_id, soul_id);
 `,
   // No letter repeats the ones before it.
   'alter table diary add column pieces text;',
+  // Companions' rooms stay as they were left, and open for whoever has just been let in.
+  `
+create table room (${OWNER}, soul_id integer not null, visits integer not null, left_as text,
+  primary key (user_id, soul_id));
+create table room_launch (secret text primary key,
+  session text not null references session on delete cascade, ${OWNER}, soul_id integer not null,
+  entered integer not null default 0, launched_at integer not null);
+`,
+  // A study week is kept by the clocks under which it was begun.
+  `
+alter table seat add column zone text not null default '';
+update seat set zone = (select timezone from user where id = user_id);
+`,
 ];

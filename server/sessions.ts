@@ -14,7 +14,7 @@ export interface Session {
 }
 
 /** Only the hash is kept, so that a stolen database opens no account. */
-const hashOf = (token: string) => createHash('sha256').update(token).digest('base64url');
+export const hashOf = (token: string) => createHash('sha256').update(token).digest('base64url');
 
 export function startSession(userId: number, deviceId: string) {
   const token = randomBytes(32).toString('base64url');

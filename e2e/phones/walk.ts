@@ -17,12 +17,19 @@ const places = [
   ['Home', 'Little Zorbel', 'Orlenza Messages', 'Locked'],
   ['Home', 'Create', 'See who Pip is', 'Cheer squad'],
   ['Home', 'Create', 'Import character card', 'Supported formats'],
+  ['Home', 'Companions’ rooms', 'Visit Little Zorbel', 'Opening the door'],
   ['Home', 'Grow Together', 'Focus Mode', 'No Focus Mode'],
   ['Home', 'Grow Together', 'Voice', 'Scenic Sounds'],
   ['Home', 'Grow Together', 'Open the talk', 'Character Story Learning', 'Start Learning'],
   ['Home', 'Grow Together', 'Open the talk', 'Focus assistance'],
   ['Plan', 'Add plan'],
   ['You have completed focus for today, keep it up~', 'Events'],
+  [
+    'You have completed focus for today, keep it up~',
+    'Study Room',
+    'Join vacant room 1002',
+    'Choose a character to join with',
+  ],
   ['Buddy', 'Add on WeChat', 'Please scan with WeChat to link the current role'],
 ];
 

@@ -1,5 +1,6 @@
 import type { listen } from '../recordings/listen';
-import type { answerFrom, Block, matterOf } from '../words/from-text';
+import type { Block } from '../words/from-text';
+import type { quizFrom } from '../words/quiz';
 import type { readMaterial } from './read-material';
 
 /**
@@ -11,15 +12,11 @@ export const works = {
   read: (): typeof readMaterial => require('./read-material').readMaterial,
   listen: (): typeof listen => require('../recordings/listen').listen,
   answer() {
-    const text: TextReader = require('../words/from-text');
+    const text: typeof import('../words/from-text') = require('../words/from-text');
     return ({ blocks, question }: { blocks: Block[]; question: string }) =>
       text.answerFrom(text.matterOf(blocks), question);
   },
+  quiz: (): typeof quizFrom => require('../words/quiz').quizFrom,
 };
-
-interface TextReader {
-  answerFrom: typeof answerFrom;
-  matterOf: typeof matterOf;
-}
 
 export type Works = { [Name in keyof typeof works]: ReturnType<(typeof works)[Name]> };

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { usePictureTries, useScreenInFront } from '@/ui';
-import { life, useSpells } from '@/ui/Zorbel';
+import { life, useSpells } from '@/ui/life';
 import type { Figure } from './house-figure';
 
 interface Props {

@@ -69,6 +69,7 @@ export const STORAGE_KEYS = {
   reviewNormalPromptedVersions: 'ZB_REVIEW_NORMAL_PROMPTED_VERSIONS',
   reviewUserCompleted: 'ZB_REVIEW_USER_COMPLETED',
   reviewHandledResultKeys: 'ZB_REVIEW_HANDLED_RESULT_KEYS',
+  homeCompanions: 'ZB_HOME_COMPANIONS',
 } as const;
 
 /** Who has the session's token is the user. */

@@ -53,10 +53,12 @@ export async function endFocusSession(
   // Whoever has sat through the plan succeeds, even if the app slept and only hears of a leaving.
   const isDone = task.timerMode === 'down' && elapsedSeconds(task, now()) >= task.durationSeconds;
   let success = wantsSuccess || isDone;
-  enter(session, { is: 'ending', task, success, phone: phoneEnd });
+  const seconds = finalSeconds(task, success, now());
+  // The phone may be a tick ahead of the clock on the screen, which must not stop at "00:01".
+  const ending = { is: 'ending', task, success, phone: phoneEnd } as const;
+  enter(session, ending, { elapsedSeconds: seconds });
 
   const cardWasSeen = pause(100); // one that only flashes up looks like a fault
-  const seconds = finalSeconds(task, success, now());
   const bare: Completion = {
     id: task.id,
     result: success ? 0 : 1,

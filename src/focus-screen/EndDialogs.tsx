@@ -5,9 +5,8 @@ import {
   type FocusSession,
   focusEngine,
 } from '@/focus-engine';
-import { Busy, Button, ButtonRow } from '@/ui';
+import { Busy, Button, ButtonRow, useLater } from '@/ui';
 import { CompanionDialog } from './CompanionDialog';
-import { useLater } from './use-later';
 import { useSession } from './use-session';
 
 const PATIENCE_MS = 300; // what is over sooner must not flash

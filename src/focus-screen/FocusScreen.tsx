@@ -1,67 +1,95 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import type { ScreenProps } from '@/core/routes';
-import { focusEngine, handleBackPress, isWorking, useFocusVisit } from '@/focus-engine';
-import { BackButton, Ground, useInsets } from '@/ui';
+import { useT } from '@/core/texts/use-texts';
+import { focusEngine, handleBackPress, handlePokeTap, useFocusVisit } from '@/focus-engine';
+import {
+  BackButton,
+  Ground,
+  INK_AFTER,
+  PokeSurface,
+  pokeRoom,
+  useEntrance,
+  useInsets,
+  useLater,
+  useRide,
+  useSeat,
+} from '@/ui';
 import { ActionBar } from './ActionBar';
 import { FocusDialogue } from './dialogue';
 import { EndDialogs } from './EndDialogs';
 import { HandOverButton } from './HandOverButton';
+import { useLeaving } from './leaving';
 import { MessageCard } from './MessageCard';
-import { Room } from './Room';
 import { useSceneSound } from './scene-sound';
 import { SoundSettingSheet } from './sound-sheet/SoundSettingSheet';
 import { TaskCard } from './TaskCard';
 import { TargetSettingSheet } from './task-sheet/TargetSettingSheet';
-import { useLater } from './use-later';
-import { useSession } from './use-session';
-import { seeHill, useStage } from './use-stage';
+import { useFocusRoom } from './use-room';
 
 /** Where people spend their time: one companion, one task, and one button that says what is next. */
 export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
   useFocusVisit(route);
   useSceneSound();
+  const t = useT();
   const { top } = useInsets();
-  const { cards, gap, companion, hill } = useStage();
-  const working = useSession(isWorking);
-  const dark = useLater(working, INK_MS);
+  const { cards, gap, companion, hill } = useSeat();
+  const { here, light, dusk } = useFocusRoom();
+  const { leaving, withdrawn } = useLeaving(here, dusk === 'dawn');
+  const dark = useLater(dusk === 'lamp', INK_AFTER[dusk]);
+  const ride = useRide();
+  const comes = useEntrance('card', CARDS_COME);
+
+  const poke = () => {
+    pokeRoom();
+    return handlePokeTap(focusEngine);
+  };
 
   return (
-    <Room working={working}>
-      <Ground is={dark ? 'lamp' : 'table'}>
-        <ScrollView
-          style={[styles.cards, { top: cards - TAIL }]}
-          contentContainerStyle={{
-            // Without a place for him the time comes first.
-            flexDirection: companion ? 'column' : 'column-reverse',
-            paddingTop: TAIL,
-            paddingBottom: hill,
-            gap,
-          }}
-          showsVerticalScrollIndicator={false}
-        >
-          <MessageCard />
-          <TaskCard />
-        </ScrollView>
-        <View style={[styles.navigation, { top: top + 7 }]}>
-          <BackButton onPress={() => handleBackPress(focusEngine)} />
-          <HandOverButton />
-        </View>
-        <ActionBar working={working} onHeight={seeHill} />
+    <View style={[styles.screen, withdrawn]}>
+      <PokeSurface label={t('戳一戳')} onPoke={poke} style={[styles.hero, { height: cards }]} />
+      <Ground is={dark ? 'lamp' : 'table'} dusk={dusk}>
+        <Animated.View style={[styles.table, ride]}>
+          <Animated.View style={[styles.table, comes]}>
+            <ScrollView
+              style={[styles.cards, { top: cards - TAIL }]}
+              contentContainerStyle={{
+                // Without a place for him the time comes first.
+                flexDirection: companion ? 'column' : 'column-reverse',
+                paddingTop: TAIL,
+                paddingBottom: hill,
+                gap,
+              }}
+              showsVerticalScrollIndicator={false}
+            >
+              <MessageCard leaving={leaving} />
+              <TaskCard leaving={leaving} />
+            </ScrollView>
+          </Animated.View>
+        </Animated.View>
+        {here && (
+          <View style={[styles.navigation, { top: top + 7 }]}>
+            <BackButton onPress={() => handleBackPress(focusEngine)} />
+            <HandOverButton />
+          </View>
+        )}
+        <ActionBar light={light} leaving={leaving} />
       </Ground>
       <TargetSettingSheet />
       <SoundSettingSheet />
       <FocusDialogue route={route} />
       <EndDialogs />
-    </Room>
+    </View>
   );
 }
 
+const CARDS_COME = { opacity: 0, transform: [{ translateY: 18 }, { scale: 0.95 }] };
 const TAIL = 12; // the card's tail points out of what scrolls
 
-/** Words change their colour when the room is half dark, or they could not be read on the way. */
-const INK_MS = 120;
-
 const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden' },
+  hero: { position: 'absolute', top: 0, left: 0, right: 0 },
+  table: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   cards: { position: 'absolute', left: 0, right: 0, bottom: 0 },
   navigation: {
     position: 'absolute',

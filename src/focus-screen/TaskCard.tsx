@@ -1,6 +1,7 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { singleTap } from '@/core/taps';
-import { useT } from '@/core/texts/use-texts';
+import { useOwnText, useT } from '@/core/texts/use-texts';
 import {
   availableRestSeconds,
   type FocusSession,
@@ -16,30 +17,41 @@ import {
 import {
   Card,
   Icon,
+  isCompact,
+  isSmall,
+  moves,
   Pressable,
+  seeTask,
   Text,
   UI_COLORS,
   useHeight,
   useInk,
+  useLater,
   useLetters,
   useWindowSize,
 } from '@/ui';
-import { isCompact, isSmall } from './stage';
-import { useSession } from './use-session';
-import { seeTask } from './use-stage';
+import type { Leaving } from './leaving';
+import { useTable } from './use-session';
 
 /** The task and its time. Until the work begins, a tap anywhere on it changes them. */
-export function TaskCard() {
+export function TaskCard({ leaving }: { leaving?: Leaving }) {
   const t = useT();
   const ink = useInk();
   const { height } = useWindowSize();
   const measured = useHeight(seeTask);
-  const target = useSession((session) => taskOf(session)?.target || session.target);
-  const running = useSession((session) => taskOf(session) !== null);
+  const target = useTable((session) => taskOf(session)?.target || session.target);
+  const running = useTable((session) => taskOf(session) !== null);
+  const resting = useTable(({ stage }) => stage.is === 'resting');
   const open = () => openTargetSheet(focusEngine);
   const time = [styles.time, { minHeight: 65 * useLetters() }]; // whatever stands in it
   return (
-    <View {...measured}>
+    <Animated.View
+      {...measured}
+      style={[
+        moves('leave', 'opacity', leaving && leaving.card - BEFORE_HIS_CARD),
+        { opacity: leaving ? 0 : 1 },
+      ]}
+    >
       <Card style={[styles.card, isCompact(height) && styles.compact]}>
         <Pressable style={styles.row} onPress={open}>
           <Text bold>{t('任务')}</Text>
@@ -48,7 +60,9 @@ export function TaskCard() {
           </Text>
           <Icon name="next" size={20} color={ink.text} />
         </Pressable>
-        {running ? (
+        {resting ? (
+          <Resting style={time} />
+        ) : running ? (
           <View style={time}>
             <Clock running />
             <RestControl />
@@ -59,13 +73,15 @@ export function TaskCard() {
           </Pressable>
         )}
       </Card>
-    </View>
+    </Animated.View>
   );
 }
 
+const BEFORE_HIS_CARD = 110; // ms
+
 /** Drawn once a second, and nothing else with it. */
 function Clock({ running = false }) {
-  const time = useSession((session) => formatDuration(shownSeconds(session)));
+  const time = useTable((session) => formatDuration(shownSeconds(session)));
   return (
     // A timer's digits would not count as a name of the button that they stand in.
     <Text kind="time" centred role={running ? 'timer' : undefined}>
@@ -76,9 +92,9 @@ function Clock({ running = false }) {
 
 function PlannedTime() {
   const t = useT();
-  const counts = useSession((session) => session.timerMode);
-  const starting = useSession((session) => mainButtonOf(session) === 'starting');
-  if (starting) {
+  const counts = useTable((session) => session.timerMode);
+  const starting = useTable((session) => mainButtonOf(session) === 'starting');
+  if (useLater(starting, PATIENCE_MS) && starting) {
     return (
       <View style={styles.starting}>
         <ActivityIndicator color={UI_COLORS.accent} />
@@ -94,15 +110,17 @@ function PlannedTime() {
   );
 }
 
+/** The time stays where it is for a server that answers soon. */
+const PATIENCE_MS = 600;
+
 const pressRest = singleTap(() => void toggleRest(focusEngine));
 
 function RestControl() {
   const t = useT();
   const ink = useInk();
-  const resting = useSession(({ stage }) => stage.is === 'resting');
-  const disabled = useSession(({ stage }) => stage.is === 'ending');
-  const possible = useSession((session) => isRestAllowed(session) && restSeconds(session) > 0);
-  const time = useSession((session) => formatDuration(restSeconds(session)));
+  const disabled = useTable(({ stage }) => stage.is === 'ending');
+  const possible = useTable((session) => isRestAllowed(session) && restSeconds(session) > 0);
+  const time = useTable((session) => formatDuration(restSeconds(session)));
   return (
     <Pressable
       onPress={pressRest}
@@ -110,11 +128,41 @@ function RestControl() {
       hitSlop={{ top: 8, bottom: 8, left: 12, right: 12 }}
       style={[styles.rest, !possible && styles.inactive]}
     >
-      <Icon name={resting ? 'play' : 'pause'} size={16} color={ink.secondText} />
+      <Icon name="pause" size={16} color={ink.secondText} />
       <Text tone="secondary" style={styles.digits}>
-        {resting ? t('休息中') : t('可休息时间')} {time}
+        {t('可休息时间')} {time}
       </Text>
     </Pressable>
+  );
+}
+
+/** Now the rest is what counts; the task waits in small letters. */
+function Resting({ style }: { style: StyleProp<ViewStyle> }) {
+  const t = useT();
+  const ownText = useOwnText();
+  const time = useTable((session) => formatDuration(restSeconds(session)));
+  const task = useTable((session) => formatDuration(shownSeconds(session)));
+  return (
+    <View style={[style, styles.resting]}>
+      <View style={styles.restingTime}>
+        <Text kind="time">{time}</Text>
+        <Text tone="secondary" shrink={0.8} style={styles.digits}>
+          {t('休息中')} · {ownText('任务停在')}{' '}
+          <Text tone="secondary" role="timer">
+            {task}
+          </Text>
+        </Text>
+      </View>
+      <Pressable
+        label={`${t('继续专注')}, ${t('休息中')} ${time}`}
+        onPress={pressRest}
+        style={styles.goOn}
+      >
+        <Text kind="button" tone="primary">
+          {t('继续专注')}
+        </Text>
+      </Pressable>
+    </View>
   );
 }
 
@@ -130,5 +178,14 @@ const styles = StyleSheet.create({
   starting: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
   rest: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   inactive: { opacity: 0.7 },
+  resting: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  restingTime: { flexShrink: 1 },
+  goOn: {
+    height: 44,
+    paddingHorizontal: 18,
+    borderRadius: 22,
+    justifyContent: 'center',
+    backgroundColor: UI_COLORS.accent,
+  },
   digits: { fontVariant: ['tabular-nums'] },
 });

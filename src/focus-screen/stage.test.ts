@@ -1,22 +1,31 @@
-import { stageOf } from './stage';
+import { type FocusSession, focusEngine } from '@/focus-engine';
+import { doingOf, openLeaves } from './stage';
 
-/** Heights as phones draw them: two lines of a task, the hill with the system's bar below it. */
-const phone = { top: 24, letters: 1, task: 130, hill: 158 };
-const threeButtons = { hill: 198 };
-const largeLetters = { letters: 1.3, task: 162 };
+const idleSession = focusEngine.session.getState();
+const running = {
+  is: 'running',
+  task: { id: 1, durationSeconds: 1200, timerMode: 'down' },
+} as FocusSession['stage'];
 
 test.each([
-  ['a large phone', { height: 844 }, 291],
-  ['a phone of middle height', { height: 740 }, 255],
-  ['three system buttons', { height: 740, ...threeButtons }, 225],
-  ['large letters too', { height: 740, ...threeButtons, ...largeLetters }, 199],
-  ['a small phone', { height: 640, task: 110 }, 210],
-  ['a phone that lies on its side', { height: 375, task: 110 }, 58],
-])('on %s the time is in sight', (_, own, horizon) => {
-  const room = { ...phone, ...own };
-  const stage = stageOf(room);
-  const timeEnds =
-    stage.cards + (stage.companion ? stage.messageHeight + stage.gap : 0) + room.task;
-  expect(timeEnds).toBeLessThanOrEqual(room.height - room.hill);
-  expect(stage.horizon).toBe(horizon);
+  ['before the work', { stage: idleSession.stage, elapsedSeconds: 0 }, 0],
+  ['at its start', { stage: running, elapsedSeconds: 0 }, 1],
+  ['half way', { stage: running, elapsedSeconds: 600 }, 6],
+  ['a minute before the end', { stage: running, elapsedSeconds: 1140 }, 11],
+  ['at the end', { stage: running, elapsedSeconds: 1200 }, 12],
+  ['long past it', { stage: running, elapsedSeconds: 9000 }, 12],
+])('%s the vine has grown so far', (_, now, leaves) => {
+  expect(openLeaves({ ...idleSession, ...now })).toBe(leaves);
+});
+
+test('it stays light while a start can still be called back', () => {
+  const preparing = {
+    is: 'preparing',
+    id: 'a',
+    untilMs: 0,
+    countdown: 3,
+    startLine: null,
+  } as const;
+  expect(doingOf({ stage: preparing })).toBe('talk');
+  expect(doingOf({ stage: running })).toBe('work');
 });

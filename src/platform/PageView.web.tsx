@@ -30,7 +30,7 @@ if (typeof window !== 'undefined') {
 export function PageView({ ref, source, style, ...props }: PageViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const wanted = 'uri' in source ? source.uri : null;
-  const address = wanted && props.allows?.(wanted) === false ? 'about:blank' : wanted;
+  const address = wanted && (props.allows?.(wanted) === false ? 'about:blank' : asHere(wanted));
 
   const begin = useEffectEvent((page: PageWindow) => {
     if (page !== frame.current?.contentWindow) return;
@@ -51,7 +51,7 @@ export function PageView({ ref, source, style, ...props }: PageViewProps) {
     // A frame does not tell with which status its page came.
     fetch(address, { method: 'HEAD' }).then(
       ({ ok, status }) => ok || props.onFail?.({ kind: 'http', status }),
-      (error) => props.onFail?.({ kind: 'load', message: String(error.message) }),
+      () => props.onFail?.({ kind: 'load', message: '' }), // what a browser says is for developers
     );
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address is a load of its own
@@ -88,5 +88,11 @@ export function PageView({ ref, source, style, ...props }: PageViewProps) {
 }
 
 const BEGIN = '<!DOCTYPE html><script>parent.beginPage?.(window)</script>';
+
+/** Phones want https of a server; a browser takes its pages in the way in which this one came. */
+function asHere(address: string) {
+  const { host, origin } = new URL(address, location.href);
+  return host === location.host ? address.replace(origin, location.origin) : address;
+}
 
 const isOurs = (address: string) => new URL(address, location.href).origin === location.origin;

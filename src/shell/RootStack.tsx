@@ -9,10 +9,11 @@ import { currentRoute, navigationRef, returnToOpenRoutes } from '@/core/navigati
 import type { RootRoutes } from '@/core/routes';
 import { pause } from '@/core/waiting';
 import { meetNewScreen } from '@/platform/screen-focus';
-import { UI_COLORS } from '@/ui';
+import { Room, UI_COLORS } from '@/ui';
 import { isAgreementPage } from './consent';
 import { gates } from './gates';
 import { fetchAhead, lazyScreen } from './lazy-screen';
+import { overRoom, type ScreenInStack } from './over-room';
 import { trackFirstScreen, trackScreen } from './screen-tracking';
 import { rootScreens } from './screens';
 import { MainTabs } from './tabs/MainTabs';
@@ -28,9 +29,21 @@ const screens = {
 
 const noBackSwipe: NativeStackNavigationOptions = { gestureEnabled: false };
 const transparent = { backgroundColor: 'transparent' };
+const page = { backgroundColor: UI_COLORS.page };
+
+/** It stands in the room behind the stack: the room moves, not the screen. */
+const inRoom = (screen: ScreenInStack): NativeStackNavigationOptions => ({
+  animation: 'none',
+  gestureEnabled: false,
+  contentStyle: transparent,
+  ...overRoom(screen),
+});
 
 /** How a route is presented, where that differs from the platform's own way. */
-const presentations: { [Name in keyof RootRoutes]?: NativeStackNavigationOptions } = {
+const presentations: {
+  [Name in keyof RootRoutes]?: NativeStackNavigationOptions | typeof inRoom;
+} = {
+  Main: { contentStyle: transparent },
   WelcomeBack: {
     presentation: 'transparentModal',
     animation: 'fade',
@@ -38,15 +51,16 @@ const presentations: { [Name in keyof RootRoutes]?: NativeStackNavigationOptions
     contentStyle: transparent,
   },
   AgentDetail: { ...noBackSwipe, animation: 'fade' }, // its own window opens
-  MakeProgress: noBackSwipe,
-  FocusLoading: noBackSwipe,
-  FocusResult: noBackSwipe,
+  MakeProgress: inRoom,
+  FocusLoading: inRoom,
+  FocusResult: inRoom,
   FocusPermissionGuide: noBackSwipe,
   Homeland: { contentStyle: transparent },
   CozyRoom: { animation: 'none', gestureEnabled: false },
 };
 
-const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: UI_COLORS.page } };
+/** The room lies behind the stack, so only its screens have a ground. */
+const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'transparent' } };
 
 interface Props {
   /** Somebody opens or leaves one of the texts that they are asked to agree to. */
@@ -74,7 +88,11 @@ export function RootStack({ onAgreementPage }: Props) {
         if (gates.getState().privacyAgreed) trackScreen(currentRoute()?.name ?? '');
       }}
     >
-      <Stack.Navigator screenOptions={{ headerShown: false }} UNSTABLE_router={returnToOpenRoutes}>
+      <Room />
+      <Stack.Navigator
+        screenOptions={{ headerShown: false, contentStyle: page }}
+        UNSTABLE_router={returnToOpenRoutes}
+      >
         {(Object.keys(screens) as (keyof RootRoutes)[]).map((name) => (
           <Stack.Screen
             key={name}

@@ -3,7 +3,6 @@ import { HomeScreen } from '@/companions/home/HomeScreen';
 import type { PlanRoutes, RootRoutes, TabRoutes } from '@/core/routes';
 import { FocusLoadingScreen } from '@/session-outcome/loading/FocusLoadingScreen';
 import { lazyScreen } from './lazy-screen';
-import { PlainPage } from './PlainPage';
 
 // Whoever brings a screen puts it into its line, and changes nothing else:
 //
@@ -140,11 +139,17 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/learning/StoryLearningScreen')).StoryLearningScreen,
   ),
 
-  LectureQuiz: PlainPage,
+  LectureQuiz: lazyScreen(
+    async () => (await import('@/learning/exams/LectureQuizScreen')).LectureQuizScreen,
+  ),
 
-  LectureExamList: PlainPage,
+  LectureExamList: lazyScreen(
+    async () => (await import('@/learning/exams/LectureExamListScreen')).LectureExamListScreen,
+  ),
 
-  LectureWrongBook: PlainPage,
+  LectureWrongBook: lazyScreen(
+    async () => (await import('@/learning/exams/LectureWrongBookScreen')).LectureWrongBookScreen,
+  ),
 
   // Mine
   SelfProfile: lazyScreen(
@@ -188,7 +193,11 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/world/homeland/HomelandScreen')).HomelandScreen,
   ),
 
-  CozyRoom: PlainPage,
+  CozyRoom: lazyScreen(
+    async () => (await import('@/world/cozy-room/rooms/CozyRoomScreen')).CozyRoomScreen,
+  ),
 
-  StudyRoom: PlainPage,
+  StudyRoom: lazyScreen(
+    async () => (await import('@/world/study-room/StudyRoomScreen')).StudyRoomScreen,
+  ),
 };

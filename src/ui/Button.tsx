@@ -12,6 +12,8 @@ interface ButtonProps {
   /** A spinner takes the label's place, and taps do nothing. */
   busy?: boolean;
   disabled?: boolean;
+  /** It is turning into another button. */
+  wordless?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -21,6 +23,7 @@ export function Button({
   kind = 'primary',
   busy = false,
   disabled = false,
+  wordless = false,
   style,
 }: ButtonProps) {
   const ink = useInk();
@@ -37,7 +40,13 @@ export function Button({
       {busy ? (
         <ActivityIndicator color={colour} />
       ) : (
-        <Text kind="button" centred lines={2} shrink={0.8} style={{ color: colour }}>
+        <Text
+          kind="button"
+          centred
+          lines={2}
+          shrink={0.8}
+          style={{ color: colour, opacity: wordless ? 0 : 1 }}
+        >
           {label}
         </Text>
       )}

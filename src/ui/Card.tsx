@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useInk } from './ink';
 import { Pressable } from './Pressable';
 import { PressableGroup } from './PressableGroup';
+import { Skin } from './Skin';
 import { UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE } from './tokens';
 
 interface CardProps {
@@ -18,8 +19,15 @@ export function Card({ children, onPress, label, style }: CardProps) {
   const ink = useInk();
   const ground =
     ink.ground === 'lamp' ? [styles.outline, { borderColor: ink.line }] : styles.raised;
-  const look = [styles.card, ground, style];
-  if (!onPress) return <View style={look}>{children}</View>;
+  const look = [styles.card, !ink.dusk && ground, style];
+  if (!onPress) {
+    return (
+      <View style={look}>
+        {ink.dusk && <Skin radius={UI_RADIUS.lg} />}
+        {children}
+      </View>
+    );
+  }
   if (!label) {
     return (
       <Pressable onPress={onPress} style={look}>

@@ -2,12 +2,15 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
+import { FadeIn } from './FadeIn';
 import { Icon } from './Icon';
 import { Ground, useInk } from './ink';
 import { PressableGroup } from './PressableGroup';
+import { INK_AFTER, moves, type TimeName } from './place';
 import { useArrival } from './place/motion';
 import { Text } from './Text';
 import { UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE, UI_TINTS } from './tokens';
+import { useLater } from './use-later';
 import { useWindowSize } from './window-size';
 
 interface CompanionCardProps {
@@ -18,6 +21,8 @@ interface CompanionCardProps {
   words?: string;
   /** Longer words end in "…"; 0 shows them all, as does a large window by default. */
   lines?: number;
+  /** The words are few, and the card has room for them in larger letters. */
+  spacious?: boolean;
   /** A chip beside the name. */
   chip?: ReactNode;
   /** The companion is what the screen is about: a large name, and no card in a small window. */
@@ -27,6 +32,8 @@ interface CompanionCardProps {
   label?: string;
   /** Where the tail points, from the card's left edge; by default its middle. */
   tail?: number;
+  /** It makes way: after so many ms its words go, and later the card itself. */
+  leaving?: { words: number; card: number };
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
@@ -37,68 +44,84 @@ export function CompanionCard({
   nameLines = 1,
   words,
   lines,
+  spacious = false,
   chip,
   large = false,
   onPress,
   label = name,
   tail,
+  leaving,
   children,
   style,
 }: CompanionCardProps) {
-  const lamp = useInk().ground === 'lamp';
+  const { ground, dusk = ground === 'lamp' ? 'lamp' : 'day' } = useInk();
+  const lamp = dusk === 'lamp';
   const small = useWindowSize().height <= 700;
-  const heard = useHeard(words);
-  const reappearing = useArrival({ opacity: 0 }, 600, { begun: lamp && heard });
+  const heard = useHeard(words) && lamp;
+  // Its words keep their colour until the ground is light enough for the other one.
+  const inkStays = useLater(heard, INK_AFTER.day);
+  const reappearing = useArrival({ opacity: 0 }, 600, { begun: heard });
   const bare = large && small;
-  const ground = lamp ? UI_TINTS.lampPaperRead : UI_COLORS.surface;
+  const light = dusk === 'dawn' ? 'dawnNear' : 'dim';
 
   const content = (
     <>
-      {!bare && <Tail at={tail} colour={ground} />}
-      {lamp && (
-        <Animated.View style={[styles.fresh, dimming, { opacity: heard ? 0 : 1 }]}>
-          <Tail at={tail} colour={UI_TINTS.lampPaper} />
+      {!bare && (
+        <Animated.View
+          style={[styles.fill, moves('leave', 'opacity', leaving?.card), leaving && styles.gone]}
+        >
+          <Paper tail={tail} colour={UI_COLORS.surface} raised />
+          <Paper tail={tail} colour={UI_TINTS.lampPaper} seen={lamp} fades={light} over={1} />
+          <Paper tail={tail} colour={UI_TINTS.lampPaperRead} seen={heard} over={2} />
         </Animated.View>
       )}
-      <Ground is={lamp && heard ? 'lamp' : 'sheet'}>
-        <Animated.View style={reappearing}>
-          <View style={[styles.head, !large && styles.spread]}>
-            <Text
-              kind={large ? (small ? 'sectionTitle' : 'display') : 'title'}
-              lines={nameLines}
-              role="heading"
-              style={styles.name}
-            >
-              {name}
-            </Text>
-            {chip}
-            {large && onPress && (
-              <View style={styles.arrow}>
-                <Icon name="next" />
-              </View>
+      <Ground is={heard || inkStays ? 'lamp' : 'sheet'}>
+        <Animated.View
+          style={
+            leaving
+              ? [moves('leave', 'opacity', leaving.words), styles.gone]
+              : [moves('arrive', 'opacity'), styles.seen]
+          }
+        >
+          <Animated.View style={reappearing}>
+            <View style={[styles.head, !large && styles.spread]}>
+              <Text
+                kind={large ? (small ? 'sectionTitle' : 'display') : 'title'}
+                lines={nameLines}
+                role="heading"
+                style={styles.name}
+              >
+                {name}
+              </Text>
+              {chip}
+              {large && onPress && (
+                <View style={styles.arrow}>
+                  <Icon name="next" />
+                </View>
+              )}
+            </View>
+            {words && (
+              <FadeIn key={large ? words : ''}>
+                {/* Where the lines are counted, the card has no room for larger letters. */}
+                <Text
+                  long={!lines}
+                  tone={large ? 'secondary' : 'primary'}
+                  lines={lines ?? (bare ? 1 : undefined)}
+                  style={spacious && styles.spacious}
+                >
+                  {words}
+                </Text>
+              </FadeIn>
             )}
-          </View>
-          {words && (
-            // Where the lines are counted, the card has no room for larger letters.
-            <Text
-              long={!lines}
-              tone={large ? 'secondary' : 'primary'}
-              lines={lines ?? (bare ? 1 : undefined)}
-            >
-              {words}
-            </Text>
-          )}
-          {children}
+            {children}
+          </Animated.View>
         </Animated.View>
-        {!large && onPress && <Opens />}
+        {!large && onPress && !leaving && <Opens />}
       </Ground>
     </>
   );
 
-  const look = [
-    bare ? styles.bare : [styles.card, { backgroundColor: ground }, !lamp && UI_SHADOW.md],
-    style,
-  ];
+  const look = [bare ? styles.bare : styles.card, style];
   if (!onPress) return <View style={look}>{content}</View>;
   return (
     <PressableGroup label={label} onPress={onPress} style={look}>
@@ -106,6 +129,33 @@ export function CompanionCard({
     </PressableGroup>
   );
 }
+
+interface PaperProps {
+  tail?: number;
+  colour: string;
+  raised?: boolean;
+  seen?: boolean;
+  fades?: TimeName;
+  /** How many others it covers, with their edges. */
+  over?: number;
+}
+
+/** The card in one of its colours: none is repainted, they lie over each other. */
+const Paper = ({ tail, colour, raised, seen = true, fades = 'dim', over = 0 }: PaperProps) => (
+  <Animated.View
+    aria-hidden
+    style={[styles.fill, moves(fades, 'opacity'), seen ? styles.seen : styles.gone]}
+  >
+    <View
+      style={[
+        styles.paper,
+        raised && UI_SHADOW.md,
+        { margin: -over * EDGE, borderRadius: UI_RADIUS.xl + over * EDGE, backgroundColor: colour },
+      ]}
+    />
+    <Tail at={tail} colour={colour} edge={over * EDGE} />
+  </Animated.View>
+);
 
 /** There is more behind the last words. */
 function Opens() {
@@ -117,9 +167,16 @@ function Opens() {
   );
 }
 
-const Tail = ({ at, colour }: { at?: number; colour: string }) => (
+const EDGE = 0.6;
+
+const Tail = ({ at, colour, edge }: { at?: number; colour: string; edge: number }) => (
   <Svg aria-hidden width={32} height={10} style={[styles.tail, { left: at ?? '50%' }]}>
-    <Path d="M0 10C9 10 10 1 16 1S23 10 32 10Z" fill={colour} />
+    <Path
+      d="M0 10C9 10 10 1 16 1S23 10 32 10Z"
+      fill={colour}
+      stroke={colour}
+      strokeWidth={2 * edge}
+    />
   </Svg>
 );
 
@@ -134,20 +191,18 @@ function useHeard(words?: string) {
   return words !== undefined && words === heard;
 }
 
-const dimming = { transitionProperty: 'opacity', transitionDuration: 600 } as const;
-
 const styles = StyleSheet.create({
+  fill: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   card: { borderRadius: UI_RADIUS.xl, padding: UI_SPACE.md },
+  paper: { flex: 1 },
   bare: { paddingVertical: UI_SPACE.md, paddingHorizontal: UI_SPACE.xs },
-  fresh: {
-    ...StyleSheet.absoluteFill,
-    borderRadius: UI_RADIUS.xl,
-    backgroundColor: UI_TINTS.lampPaper,
-  },
+  seen: { opacity: 1 },
+  gone: { opacity: 0 },
   head: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.sm, marginBottom: 4 },
   spread: { justifyContent: 'space-between' },
   opens: { position: 'absolute', left: 0, right: 0, bottom: 6, alignItems: 'center' },
   name: { flexShrink: 1 },
   arrow: { flexGrow: 1, alignItems: 'flex-end' },
+  spacious: { marginTop: 4, fontSize: 17, lineHeight: 23 },
   tail: { position: 'absolute', top: -9, marginLeft: -16 },
 });

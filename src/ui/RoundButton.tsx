@@ -1,7 +1,10 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { Icon, type IconName } from './Icon';
 import { useInk } from './ink';
 import { Pressable } from './Pressable';
+import { moves } from './place';
+import { Skin } from './Skin';
 import { Text } from './Text';
 import { UI_COLORS, UI_RADIUS, UI_TINTS } from './tokens';
 import { useWindowSize } from './window-size';
@@ -14,6 +17,8 @@ interface RoundButtonProps {
   onPress: () => void;
   /** While a session runs: giving up is there, it doesn't call. */
   quiet?: boolean;
+  /** And still less during a rest, when it is light again. */
+  pale?: boolean;
   /** A spinner takes the label's place, and taps do nothing. */
   busy?: boolean;
   disabled?: boolean;
@@ -24,11 +29,12 @@ export function RoundButton({
   label,
   onPress,
   quiet = false,
+  pale = false,
   busy = false,
   disabled = false,
 }: RoundButtonProps) {
   const size = useWindowSize().height > LOW ? 100 : 92;
-  const colour = quiet ? UI_COLORS.page : UI_COLORS.textPrimary;
+  const colour = quiet && !pale ? UI_COLORS.page : UI_COLORS.textPrimary;
   return (
     <Pressable
       onPress={busy ? undefined : onPress} // disabled, it would lose the focus
@@ -36,13 +42,12 @@ export function RoundButton({
       disabled={disabled}
       aria-busy={busy}
       hitSlop={10}
-      style={[
-        styles.round,
-        { width: size, height: size },
-        quiet && styles.quiet,
-        disabled && styles.disabled,
-      ]}
+      style={[styles.round, { width: size, height: size }, disabled && styles.disabled]}
     >
+      <View style={styles.discs} aria-hidden>
+        <Animated.View style={[styles.quiet, changing, { opacity: quiet ? 1 : 0 }]} />
+        <Animated.View style={[styles.pale, changing, { opacity: pale ? 1 : 0 }]} />
+      </View>
       {busy ? (
         <ActivityIndicator color={colour} />
       ) : (
@@ -72,10 +77,16 @@ export function TileButton({ icon, label, onPress, disabled = false }: TileButto
       style={[
         styles.tile,
         low && styles.low,
-        ink.ground === 'lamp' ? { borderColor: ink.line } : styles.raised,
+        !ink.dusk && (ink.ground === 'lamp' ? { borderColor: ink.line } : styles.raised),
+        ink.dusk && styles.clear,
         disabled && styles.disabled,
       ]}
     >
+      {ink.dusk && (
+        <View style={styles.skin}>
+          <Skin radius={UI_RADIUS.lg} />
+        </View>
+      )}
       <View>
         <Icon name={icon} size={22} color={ink.text} />
       </View>
@@ -86,6 +97,11 @@ export function TileButton({ icon, label, onPress, disabled = false }: TileButto
   );
 }
 
+const changing = moves('line', 'opacity');
+
+const around = (inset: number) =>
+  ({ position: 'absolute', inset, borderRadius: 50 - inset }) as const;
+
 const styles = StyleSheet.create({
   round: {
     borderRadius: 50,
@@ -94,7 +110,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 5,
     backgroundColor: UI_COLORS.accent,
   },
-  quiet: { backgroundColor: UI_TINTS.lampRunning },
+  discs: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  // Each covers the edge of the one below.
+  quiet: { ...around(-0.6), backgroundColor: UI_TINTS.lampRunning },
+  pale: { ...around(-1.2), backgroundColor: '#E6EACB' },
   label: { fontSize: 20, lineHeight: 24, fontWeight: '700' },
   tile: {
     width: 94,
@@ -106,6 +125,8 @@ const styles = StyleSheet.create({
     borderWidth: 1.5,
     borderRadius: UI_RADIUS.lg,
   },
+  clear: { borderColor: 'transparent' },
+  skin: { position: 'absolute', inset: -1.5 },
   name: { lineHeight: 14 }, // two lines of a long language fit
   low: { width: 88, height: 56 },
   raised: { borderColor: UI_COLORS.surface, backgroundColor: UI_COLORS.surface },

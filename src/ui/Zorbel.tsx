@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { css, useReducedMotion } from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { type ZorbelMood, zorbelStills } from '@/assets/zorbel';
-import { over } from './over';
+import { life, useSpells } from './life';
 import { useScreenInFront } from './screen-in-front';
 
 export type { ZorbelMood };
@@ -56,7 +56,7 @@ export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style
             key={shown}
             source={zorbelStills[shown].still}
             onLoad={() => setSeen(shown)}
-            style={[styles.picture, square]}
+            style={[styles.picture, square, shown !== seen && styles.coming]}
           />
         ))}
         {alive && blink && seen === mood && (
@@ -75,54 +75,9 @@ export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style
   );
 }
 
-const MOVING_MS = 12_000; // three breaths
-const RESTING_MS = 18_000;
-
-/** Each frame of a movement costs the phone some work, so he breathes for a while and then rests. */
-export function useSpells(awake: boolean, mood: string) {
-  const [resting, setResting] = useState(false);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another mood brings him to life again
-  useEffect(() => {
-    if (!awake) return;
-    let timer: ReturnType<typeof setTimeout>;
-    const go = (rests: boolean) => {
-      setResting(rests);
-      timer = setTimeout(() => go(!rests), rests ? RESTING_MS : MOVING_MS);
-    };
-    go(false);
-    return () => clearTimeout(timer);
-  }, [awake, mood]);
-  return awake && !resting;
-}
-
 const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
   picture: { position: 'absolute' },
+  coming: { opacity: 0 }, // or there would be two of him
   closedEyes: { position: 'absolute', opacity: 0 },
-});
-
-const open = { opacity: 0 };
-const closed = { opacity: 1 };
-
-export const life = css.create({
-  breathes: {
-    animationName: over(15, {
-      0: { transform: [{ scaleX: 1 }, { scaleY: 1 }] },
-      50: { transform: [{ scaleX: 1.01 }, { scaleY: 0.98 }] },
-    }),
-    animationDuration: '60s',
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'ease-in-out',
-  },
-  // Once, then twice in a row, as people do.
-  blinks: {
-    animationName: over(7, {
-      ...{ 0: open, 30: open, 30.2: closed, 31.3: closed, 31.5: open },
-      ...{ 74: open, 74.2: closed, 75.3: closed, 75.5: open },
-      ...{ 78: open, 78.2: closed, 79.3: closed, 79.5: open },
-    }),
-    animationDuration: '63s',
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'linear',
-  },
 });

@@ -3,7 +3,7 @@ export { Avatar } from './Avatar';
 export { showAlert } from './alert';
 export { announce } from './announce';
 export { BackButton } from './BackButton';
-export { BottomHill } from './BottomHill';
+export { BottomHill, buttonHill } from './BottomHill';
 export { Bubble } from './Bubble';
 export { Busy } from './Busy';
 export { Button, TextButton } from './Button';
@@ -39,7 +39,32 @@ export { Plate } from './Plate';
 export { type PokeEffectKind, PokeSurface } from './PokeEffects';
 export { Pressable } from './Pressable';
 export { usePictureTries } from './picture-tries';
-export { Hill, type Light, lightAt, lights, Place } from './place';
+export {
+  duskOf,
+  gesture,
+  Hill,
+  INK_AFTER,
+  isCompact,
+  isSmall,
+  type Light,
+  lightAt,
+  lights,
+  moves,
+  Place,
+  plays,
+  pokeRoom,
+  Room,
+  room,
+  SEED,
+  seatWindow,
+  seeHill,
+  seeTask,
+  useEntrance,
+  useRide,
+  useRoom,
+  useSeat,
+  useWithdrawal,
+} from './place';
 export { RoundButton, TileButton } from './RoundButton';
 export { Segmented } from './Segmented';
 export { Sheet } from './Sheet';
@@ -54,6 +79,7 @@ export { ToastHost } from './ToastHost';
 export { showToast } from './toast';
 export * from './tokens';
 export { useHeight } from './use-height';
+export { useLater } from './use-later';
 export { movesByWheel } from './wheel';
 export { useWindowSize } from './window-size';
 export { Zorbel, type ZorbelMood } from './Zorbel';

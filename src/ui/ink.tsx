@@ -1,5 +1,8 @@
-import { createContext, type ReactNode, useContext } from 'react';
+import { createContext, type ReactNode, useContext, useMemo } from 'react';
 import { UI_COLORS } from './tokens';
+
+/** Where the light of a ground is going; its surfaces go along, softly. */
+export type Dusk = 'day' | 'dawn' | 'lamp';
 
 /** The colours of words and lines; they follow the ground on which they stand. */
 export interface Ink {
@@ -11,6 +14,8 @@ export interface Ink {
   line: string;
   /** Behind quiet things such as plain chips. */
   quiet: string;
+  /** Only in a room whose light changes while somebody looks. */
+  dusk?: Dusk;
 }
 
 const table: Ink = {
@@ -39,10 +44,17 @@ const InkContext = createContext(table);
 
 export const useInk = () => useContext(InkContext);
 
+interface GroundProps {
+  is: Ink['ground'];
+  dusk?: Dusk;
+  children: ReactNode;
+}
+
 /**
  * Everything inside takes the colours of its ground: the table by day, a sheet of paper wherever it
  * lies, or the dark room under the lamp.
  */
-export const Ground = ({ is, children }: { is: Ink['ground']; children: ReactNode }) => (
-  <InkContext value={inks[is]}>{children}</InkContext>
-);
+export function Ground({ is, dusk, children }: GroundProps) {
+  const ink = useMemo(() => (dusk ? { ...inks[is], dusk } : inks[is]), [is, dusk]);
+  return <InkContext value={ink}>{children}</InkContext>;
+}

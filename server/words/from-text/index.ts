@@ -3,8 +3,8 @@
  * there what to underline, what answers a question and what can be asked.
  */
 export { type Answer, answerFrom } from './answer';
-export { type Block, outline, readable, type Table } from './block';
-export { type Facts, factsIn } from './facts';
+export { type Block, labelled, listed, outline, readable, type Table } from './block';
+export { type Definition, type Facts, factsIn } from './facts';
 export { isChinese, overlapOf, sentencesOf, sizeOf, wordsOf } from './language';
 export { blocksOfMarkdown, looksLikeMarkdown } from './markdown';
 export { matterOf } from './matter';

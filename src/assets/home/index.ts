@@ -25,8 +25,6 @@ export const defaultCompanion = {
 } as const;
 
 export const homePictures = {
-  /** Moves; 286 by 124 points. */
-  loading: require('./home_loading.webp'),
   /** The garden button of somebody who hasn't signed in. */
   guestGarden: require('./home_ic_widget_color.webp'),
   /** 100 by 50 points. */

@@ -21,6 +21,7 @@ export function Carousel({ home }: { home: Home }) {
   const { token } = useAuth();
   const held = useHomeState(home, (state) => state.companions);
   const loading = useHomeState(home, (state) => state.loading);
+  const inFront = useHomeState(home, (state) => state.inFront); // below a session nothing moves
   const companions = token ? held : noOne;
   const hasOwn = companions.some((agent) => isSelfCreatedAgent(agent, t('小Zorbel')));
 
@@ -43,7 +44,11 @@ export function Carousel({ home }: { home: Home }) {
       initialNumToRender={8}
       windowSize={7}
       ListHeaderComponent={
-        <AddButton label={t('创建')} hinting={!!token && !loading && !hasOwn} onPress={add} />
+        <AddButton
+          label={t('创建')}
+          hinting={inFront && !!token && !loading && !hasOwn}
+          onPress={add}
+        />
       }
       onEndReachedThreshold={0.4}
       onEndReached={() => loadMoreCompanions(home)}

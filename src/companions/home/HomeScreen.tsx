@@ -1,38 +1,42 @@
 import { useBottomTabBarHeight } from '@react-navigation/bottom-tabs';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useAuth } from '@/core/auth';
 import { isDefaultRoleMedia } from '@/core/companion-media';
-import { useT } from '@/core/texts/use-texts';
+import { useOwnText, useT } from '@/core/texts/use-texts';
 import {
   BottomHill,
   Button,
-  FadeIn,
   lightAt,
-  lights,
-  Place,
+  moves,
   PokeSurface,
+  pokeRoom,
+  Room,
+  SEED,
   UI_COLORS,
   useInsets,
   useWindowSize,
-  Zorbel,
+  useWithdrawal,
 } from '@/ui';
-import { HouseCharacter } from '../HouseCharacter';
-import { figureOf } from '../house-figure';
 import { Carousel } from './Carousel';
-import { CompanionView } from './CompanionView';
 import { isExpecting, shownCompanion } from './companion-list';
 import { GardenButton } from './GardenButton';
 import { IntroductionCard } from './IntroductionCard';
 import { NotificationDialog } from './NotificationDialog';
 import { pokeCompanion } from './poke-line';
+import { RoomEntry } from './RoomEntry';
+import { say } from './said';
 import { HILL, homeStage } from './stage';
 import { useHome, useHomeState } from './use-home';
+import { useHomeRoom } from './use-home-room';
 import { startFocus } from './visit';
 
 /** The first thing people see: their companions, how they are today, and one way to begin. */
 export function HomeScreen() {
   const t = useT();
+  const ownText = useOwnText();
   const home = useHome();
   const { token } = useAuth();
   const light = lightAt(useHomeState(home, (state) => state.hour));
@@ -42,80 +46,108 @@ export function HomeScreen() {
   const stage = homeStage({ width, height: height - bar, top: insets.top, compact: height <= 700 });
 
   const agent = useHomeState(home, shownCompanion);
-  const streak = useHomeState(home, (state) => state.focusStatus?.streakDays ?? 0);
-  const starting = useHomeState(home, (state) => state.starting);
+  const waiting = useHomeState(home, (state) => state.starting && isExpecting(state));
   const nobody = useHomeState(
     home,
     (state) => !isExpecting(state) && !state.failed && !shownCompanion(state),
   );
-  const isZorbel = isDefaultRoleMedia(agent, t('小Zorbel'), token);
-  const figure = isZorbel ? undefined : figureOf(agent);
-  const speaking = useHomeState(home, (state) => state.speaking);
+  const failed = useHomeState(home, (state) => state.failed);
+  const isZorbel = isDefaultRoleMedia(agent, t('小Zorbel'), token) || (failed && !agent);
   const { side, player } = stage;
 
+  const { here, gone } = useHomeRoom(home, { width, height, light, stage, isZorbel });
+  const withdrawn = useWithdrawal(here, ALL_GONE_MS);
+  // Whatever is longer than the window is scrolled, and then the room has to come along.
+  const [tall, setTall] = useState(false);
+
+  const poke = () => {
+    const isTenth = pokeRoom();
+    const effect = pokeCompanion(home);
+    if (isTenth && isZorbel && agent) {
+      say(home, agent, ownText('十下！我亮起来了，你看。'), { atOnce: true });
+    }
+    return effect;
+  };
+
   return (
-    <View style={[styles.screen, { backgroundColor: lights[light].wall }]}>
+    <View style={[styles.screen, withdrawn]}>
       <ScrollView
-        contentContainerStyle={[styles.world, { minHeight: height - bar }]}
+        contentContainerStyle={[styles.world, { minHeight: height - bar }, tall && styles.paper]}
+        onContentSizeChange={(_, content) => setTall(content > height - bar + 1)}
         showsVerticalScrollIndicator={false}
       >
-        <View style={[styles.place, { height: height - bar }]}>
-          <Place
-            width={width}
-            height={height - bar}
-            light={light}
-            horizon={stage.horizon}
-            window={stage.window}
-            view={
-              isZorbel || !agent || figure ? undefined : <CompanionView home={home} agent={agent} />
-            }
-            vine={Math.min(12, streak)}
-          >
-            {isZorbel && (
-              <FadeIn>
-                <Zorbel {...stage.companion} />
-              </FadeIn>
-            )}
-            {figure && (
-              <FadeIn key={figure.resting}>
-                <HouseCharacter figure={figure} glad={speaking} {...stage.companion} />
-              </FadeIn>
-            )}
-          </Place>
-        </View>
+        {tall && (
+          <View style={[styles.place, { height: height - bar }]}>
+            <Room />
+          </View>
+        )}
         <PokeSurface
           label={t('戳一戳')}
           disabled={!!token && !agent}
           scrolls
-          onPoke={() => pokeCompanion(home)}
+          onPoke={poke}
           style={{ position: 'absolute', left: 16, top: player, width: side, height: side }}
         />
-        <View style={[styles.head, { paddingTop: stage.start, gap: stage.gap }]}>
+        <Animated.View
+          style={[
+            styles.head,
+            { paddingTop: stage.start, gap: stage.gap },
+            moves(here ? 'arrive' : 'leave', ['opacity', 'transform']),
+            here ? styles.stays : styles.goesUp,
+          ]}
+        >
           <GardenButton home={home} />
           <Carousel home={home} />
-        </View>
+        </Animated.View>
         <View style={{ height: stage.space, pointerEvents: 'none' }} />
-        <IntroductionCard home={home} />
+        <Animated.View style={[moves('horizon'), { transform: [{ translateY: gone }] }]}>
+          <IntroductionCard home={home} leaving={here ? undefined : LEAVING} />
+        </Animated.View>
       </ScrollView>
       <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>
         {/* The tabs' bar stands between the hill and the edge of the phone. */}
         <BottomHill light={light}>
-          <Button
-            label={t('一起进步')}
-            busy={starting}
-            disabled={!!token && nobody}
-            onPress={() => startFocus(home)}
-          />
+          <Animated.View
+            style={[
+              moves(here ? 'button' : 'gather'),
+              { transform: [{ scaleX: here ? 1 : SEED / (width - 32) }] },
+            ]}
+          >
+            <Button
+              label={t('一起进步')}
+              wordless={!here}
+              busy={waiting}
+              disabled={!!token && nobody}
+              onPress={() => startFocus(home)}
+            />
+          </Animated.View>
         </BottomHill>
       </SafeAreaInsetsContext>
+      <Animated.View
+        style={[
+          styles.over,
+          moves(here ? 'arrive' : 'leave', 'opacity'),
+          { opacity: here ? 1 : 0 },
+        ]}
+      >
+        <RoomEntry home={home} />
+      </Animated.View>
       <NotificationDialog home={home} />
     </View>
   );
 }
 
+/** His card stays until the next one lies over it: the table never has a hole. */
+const LEAVING = { words: 0, card: 300 };
+const ALL_GONE_MS = 700;
+
 const styles = StyleSheet.create({
+  over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   screen: { flex: 1 },
-  world: { paddingBottom: HILL, backgroundColor: UI_COLORS.page },
+  world: { paddingBottom: HILL },
+  paper: { backgroundColor: UI_COLORS.page },
   place: { position: 'absolute', top: 0, left: 0, right: 0 },
   head: { pointerEvents: 'box-none' },
+  stays: { opacity: 1, transform: [{ translateY: 0 }] },
+  goesUp: { opacity: 0, transform: [{ translateY: -40 }] },
 });

@@ -123,3 +123,19 @@ test('what other screens change or delete is changed here', async () => {
   expect(shownCompanion(home.state.getState())).toMatchObject({ id: 1 });
   expect(home.player.stop).toHaveBeenCalled();
 });
+
+test('without a network they are still there, each with their own user', async () => {
+  await loadAgentPage(testHome());
+  const later = testHome();
+  later.server.soulList.mockRejectedValue(new TypeError('Network request failed'));
+  await loadAgentPage(later);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(ids(later)).toEqual([1, 2]);
+
+  const stranger = testHome();
+  stranger.signIn('other');
+  stranger.server.soulList.mockRejectedValue(new TypeError('Network request failed'));
+  await loadAgentPage(stranger);
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(ids(stranger)).toEqual([]);
+});

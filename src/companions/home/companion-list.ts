@@ -3,6 +3,7 @@ import type { Page } from '@/core/api/wire';
 import { resolveSoulKey } from '@/core/companion-kinds';
 import type { AgentChange } from '@/core/events';
 import { ApiError } from '@/core/request';
+import { getJson, STORAGE_KEYS, setJson } from '@/core/storage';
 import { t } from '@/core/texts';
 import type { Home } from './home';
 import type { PokeLine } from './poke-line';
@@ -61,12 +62,16 @@ export async function loadAgentPage(home: Home, pageIndex = 1) {
     const answer = await server.soulList({ pageIndex, pageSize: PAGE_SIZE }, token ? {} : asNobody);
     if (isLate()) return;
     state.setState((held) => (token ? withPage(held, answer, pageIndex) : emptyList));
+    if (token && !appends) rememberThem(home, answer.data ?? []);
   } catch (error) {
     if (isLate()) return;
     const refused = error instanceof ApiError && ACCESS_CODES.includes(error.code);
     if (!token || refused) state.setState(emptyList);
     else {
-      if (!appends) state.setState({ failed: true });
+      if (!appends) {
+        state.setState({ failed: true });
+        void bringRemembered(home, isLate);
+      }
       if (!isKnown) home.alert(t('加载角色失败'));
     }
   } finally {
@@ -74,6 +79,24 @@ export async function loadAgentPage(home: Home, pageIndex = 1) {
       state.setState(appends ? { loadingMore: false } : { loading: false });
     }
   }
+}
+
+/** Without a network they are still there. */
+const rememberThem = ({ account }: Home, companions: AgentRecord[]) =>
+  void setJson(STORAGE_KEYS.homeCompanions, { userId: account().userId, companions }).catch(
+    () => {},
+  );
+
+async function bringRemembered({ state, account }: Home, isLate: () => boolean) {
+  if (state.getState().companions.length > 0) return;
+  const known = await getJson<Remembered>(STORAGE_KEYS.homeCompanions).catch(() => null);
+  if (isLate() || known?.userId !== account().userId || !known?.companions?.length) return;
+  state.setState({ companions: known.companions });
+}
+
+interface Remembered {
+  userId: string | null;
+  companions: AgentRecord[];
 }
 
 function withPage(

@@ -9,6 +9,7 @@ import type * as homeland from '../homeland-data';
 import { type CompanionList, noCompanions } from './companion-list';
 import { type NotificationPrompt, noPrompt } from './notification-prompt';
 import type { PokeLines } from './poke-line';
+import type { Said } from './said';
 import { noPlans, type TodaysPlans } from './todays-plans';
 
 export interface HomeState extends CompanionList, TodaysPlans, NotificationPrompt {
@@ -17,6 +18,8 @@ export interface HomeState extends CompanionList, TodaysPlans, NotificationPromp
   starting: boolean;
   /** A companion is being heard. */
   speaking: boolean;
+  /** What the shown companion has just said; people read it where else he is described. */
+  said: Said | null;
   inFront: boolean;
   /** When the tab came to the front last. */
   inFrontSince: number;
@@ -53,6 +56,7 @@ export const createHomeState = () =>
     focusStatus: null,
     starting: false,
     speaking: false,
+    said: null,
     inFront: true,
     inFrontSince: Date.now(),
     hour: new Date().getHours(),

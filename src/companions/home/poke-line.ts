@@ -4,6 +4,7 @@ import { haptics } from '@/platform/haptics';
 import type { PokeEffectKind } from '@/ui';
 import { type HeldAgent, shownCompanion } from './companion-list';
 import type { Home } from './home';
+import { say } from './said';
 
 /** What a companion says when it is poked next. */
 export interface PokeLine {
@@ -48,9 +49,11 @@ export function pokeCompanion(home: Home): PokeEffectKind | null {
   if (!agent || !keyOf(agent)) return null;
   if (state.getState().speaking) return 'sticker';
   if (!agent.audio) {
-    prefetchLine(home, agent, 'tap_empty_cache');
+    // The voice is for the next finger, the words are for this one.
+    prefetchLine(home, agent, 'tap_empty_cache').then((line) => say(home, agent, line?.text));
     return 'sticker';
   }
+  say(home, agent, agent.text);
   speak(home, agent, agent.audio).then(() => prefetchLine(home, agent, 'after_play'));
   return 'emoji';
 }

@@ -10,6 +10,7 @@ import { appState } from '@/platform/app-state';
 import { getCachedHomelandFocusStatus, preloadHomelandData } from '../homeland-data';
 import { createHome } from './app-home';
 import { loadAgentPage, removeCompanion, shownCompanion, updateCompanion } from './companion-list';
+import { greetAfterSignIn } from './greeting';
 import type { Home, HomeState } from './home';
 import { createWidgetSync } from './home-widget';
 import { mayAsk, maybeAskForNotifications } from './notification-prompt';
@@ -54,6 +55,10 @@ export function useHome(): Home {
       preloadHomelandData({ token, userId, defaultZorbelNickname, includeFocusStatus: false });
     });
   }, [home, token, userId, defaultZorbelNickname]);
+
+  const agent = useHomeState(home, shownCompanion);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may be what was missing
+  useEffect(() => greetAfterSignIn(home), [home, token, isInFront, agent]);
 
   useWidget(home);
   useFirstLine(home);

@@ -1,3 +1,4 @@
+import { STORAGE_KEYS, setJson } from '@/core/storage';
 import { testHome } from './test-home';
 import { comeToFront, lookAround, meetUser, startFocus } from './visit';
 
@@ -34,6 +35,7 @@ test.each([
 });
 
 test('a tap after a lost network asks for the companions again, once', async () => {
+  await setJson(STORAGE_KEYS.homeCompanions, null); // nobody is remembered yet
   const home = testHome();
   const settled = () => new Promise((resolve) => setImmediate(resolve));
   home.server.soulList.mockRejectedValueOnce(new TypeError('Network request failed'));

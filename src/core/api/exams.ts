@@ -39,7 +39,7 @@ export interface LectureWrongQuestion {
 }
 
 interface ExamRequest extends ByUser {
-  examId: Id;
+  examId: Id | string;
 }
 
 const timeoutMs = 10_000;

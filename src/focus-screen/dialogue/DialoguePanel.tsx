@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { useT } from '@/core/texts/use-texts';
-import { isWorking } from '@/focus-engine';
 import {
   BottomSheetEntrance,
   Ground,
@@ -14,7 +13,7 @@ import {
   useWindowSize,
   Zorbel,
 } from '@/ui';
-import { openLeaves } from '../stage';
+import { doingOf, openLeaves } from '../stage';
 import { useSession } from '../use-session';
 import { useSight } from '../use-sight';
 import { WindowView } from '../WindowView';
@@ -29,7 +28,7 @@ export function DialoguePanel({ name }: { name: string }) {
   const insets = useInsets();
   const { horizon, companion, bottom } = panelStage(height, useKeyboardHeight(), insets);
   const daylight = useLight();
-  const working = useSession(isWorking);
+  const working = useSession(doingOf) === 'work';
   const leaves = useSession(openLeaves);
   const sight = useSight();
   return (

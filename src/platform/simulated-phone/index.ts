@@ -10,6 +10,8 @@ import { build } from './build';
 import { phoneEvents } from './events';
 import { showHomeScreen } from './home-screen';
 import { PHONE_KEYS } from './keys';
+import { showLockScreen } from './lock-screen';
+import { showSideKeys } from './side-keys';
 import { createSimulatedPhone } from './simulated-phone';
 import type { PhoneApp } from './world';
 
@@ -68,6 +70,10 @@ const hand = {
     phone.hand.toBackground();
     leaveFor(showHomeScreen(phone, phone.hand.toFront));
   },
+  lock() {
+    phone.hand.toBackground();
+    leaveFor(showLockScreen(phone, phone.hand.toFront));
+  },
   pressBack: pressBackKey,
   /** Follows a link into the app, which is opened for it if it is closed. */
   deliverLink(url: string) {
@@ -84,6 +90,11 @@ declare global {
   }
 }
 window.phone = hand;
+showSideKeys({
+  home: () => !isClosed() && hand.toBackground(),
+  lock: () => !isClosed() && hand.lock(),
+  back: hand.pressBack,
+});
 
 if (isClosed()) {
   phone.appMoved(false);

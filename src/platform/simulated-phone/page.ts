@@ -2,10 +2,10 @@
 export type Words = readonly [chinese: string, english: string];
 export const say = (words: Words) => words[navigator.language.startsWith('zh') ? 0 : 1];
 
-type Look = 'settings' | 'question' | 'home';
+type Look = 'settings' | 'question' | 'home' | 'lock';
 
 /** As large as the app's column on a desktop. */
-const STYLE = `
+export const STYLE = `
 .phone-page { position: fixed; inset: 0; z-index: 2147483000; box-sizing: border-box;
   max-width: 430px; margin: 0 auto;
   display: flex; flex-direction: column; gap: 12px; padding: 56px 20px 24px; overflow: auto;
@@ -65,9 +65,21 @@ const STYLE = `
 .phone-page .widget li span { overflow: hidden; text-overflow: ellipsis; }
 @keyframes notice { from { opacity: 0; transform: translateY(-16px) scale(.96); } }
 @media (prefers-reduced-motion: reduce) { .phone-page .notices button { animation: none; } }
-@media (min-width: 500px) and (min-height: 932px) {
-  .phone-page { height: 932px; top: calc(50vh - 466px); border-radius: 32px; }
-}`;
+.phone-page { height: var(--phone-height, 100%); top: var(--phone-top, 0);
+  border-radius: var(--phone-radius, 0); }
+.phone-page.lock { align-items: center; padding-top: 18%; background: #2b3a36; color: #fdfef9; }
+.phone-page.lock h1 { margin: 0; font-size: 72px; line-height: 1; font-weight: 600; }
+.phone-page.lock .notices { width: 100%; flex: 1; align-content: start; margin-top: 24px; }
+.phone-page.lock .notices button { display: grid; align-items: center;
+  grid-template-columns: 44px 1fr auto; gap: 12px; padding: 12px 14px; border-radius: 22px;
+  text-align: start; color: #0a0000; background: #fdfef9; }
+.phone-page.lock > button { align-self: stretch; background: #fdfef922; }
+.phone-keys { position: fixed; z-index: 2; left: calc(50% + 215px + 40px); top: 50%;
+  transform: translateY(-50%); display: none; flex-direction: column; gap: 12px; }
+.phone-keys button { width: 44px; height: 44px; padding: 0; border: 0; border-radius: 22px;
+  display: grid; place-items: center; cursor: pointer; color: #575656; background: #fdfef9b0; }
+.phone-keys button:hover { background: #fdfef9; }
+@media (min-width: 700px) { .phone-keys { display: flex; } }`;
 
 const element = <Tag extends 'div' | 'footer' | 'h1' | 'p' | 'button' | 'style'>(
   tag: Tag,

@@ -7,21 +7,21 @@ import { buildSuccessConfettiPieces, type SuccessConfettiPiece } from './confett
 const ALL_LANDED_MS = 2900;
 
 /** Falls once over the whole screen, and not at all for people whom movement disturbs. */
-export function Confetti() {
+export function Confetti({ after = 0 }: { after?: number }) {
   const { width } = useWindowSize();
   const [pieces] = useState(() => buildSuccessConfettiPieces(width));
   const [landed, setLanded] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(() => setLanded(true), ALL_LANDED_MS);
+    const timer = setTimeout(() => setLanded(true), ALL_LANDED_MS + after);
     return () => clearTimeout(timer);
-  }, []);
+  }, [after]);
 
   if (useReducedMotion()) return null;
   return (
     <View style={styles.sky} aria-hidden testID="confetti">
       {!landed &&
         pieces.map((piece) => (
-          <Animated.View key={piece.key} style={[styles.piece, flightOf(piece)]} />
+          <Animated.View key={piece.key} style={[styles.piece, flightOf(piece, after)]} />
         ))}
     </View>
   );
@@ -47,7 +47,7 @@ const slowingFrom = stops.map(({ way }, i) => {
   return cubicBezier(1 / 3, speed / 3, 2 / 3, (speed + 1) / 3);
 });
 
-function flightOf(piece: SuccessConfettiPiece) {
+function flightOf(piece: SuccessConfettiPiece, after: number) {
   const { startX, startY, endX, endY, rotate, delay, duration, color } = piece;
   const frames = stops.map(({ way, scale, opacity }, i) => [
     `${100 * timeAt(way)}%`,
@@ -68,7 +68,7 @@ function flightOf(piece: SuccessConfettiPiece) {
     borderRadius: piece.borderRadius,
     backgroundColor: color,
     animationName: Object.fromEntries(frames),
-    animationDelay: delay,
+    animationDelay: delay + after,
     animationDuration: duration,
     animationFillMode: 'both',
   } as const;

@@ -1,24 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { homePictures } from '@/assets/home';
 import { useAuth } from '@/core/auth';
 import { voicePlayer } from '@/core/player';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
 import { clientPlatform } from '@/platform/client-platform';
-import {
-  BackButton,
-  lights,
-  showAlert,
-  showToast,
-  Text,
-  useInsets,
-  useLight,
-  useWindowSize,
-} from '@/ui';
+import { BackButton, showAlert, showToast, Text, useEntrance, useInsets } from '@/ui';
 import { withOpeningLine } from './focus-params';
 import { awaitOpeningLine } from './opening-line';
+import { Seed } from './Seed';
+import { APART_MS, Sprouts } from './Sprouts';
+import { useLoadingRoom } from './use-loading-room';
 
 /** A breath between choosing a companion and working beside it. */
 export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoading'>) {
@@ -51,31 +44,28 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
     return () => clearInterval(timer);
   }, [t]);
   const { top } = useInsets();
-
-  const { width, height } = useWindowSize();
-  const wall = lights[useLight()].wall;
-  const scale = Math.min(width / 375, height / 812, 1.14);
+  const { cards, hill } = useLoadingRoom(agent);
+  const words = useEntrance('sprout', { opacity: 0 }, APART_MS);
   return (
-    <View style={[styles.screen, { backgroundColor: wall }]}>
+    <View style={styles.screen}>
       {/* An iPhone has no back key. */}
       {late && clientPlatform() === 'ios' && (
         <View style={[styles.back, { top: top + 7 }]}>
           <BackButton onPress={navigation.goBack} />
         </View>
       )}
-      <Animated.View style={[styles.block, appearing, { paddingBottom: 64 * scale }]}>
-        <Image
-          source={homePictures.loading}
-          style={{ width: 286 * scale, height: 124 * scale }}
-          aria-hidden
-        />
-        <Text kind="title" role="heading" centred style={{ marginTop: 36 * scale }}>
-          {t('加载中：正在建立通讯...')}
-        </Text>
-        <Text tone="secondary" centred style={{ marginTop: 16 * scale }}>
-          {t('我们相信每个小Zorbel都能带上自己的皇冠👑')}
-        </Text>
-      </Animated.View>
+      <View style={[styles.table, { top: cards }]}>
+        <Sprouts />
+        <Animated.View style={[styles.words, words]}>
+          <Text kind="title" role="heading" centred>
+            {t('加载中：正在建立通讯...')}
+          </Text>
+          <Text tone="secondary" centred>
+            {t('我们相信每个小Zorbel都能带上自己的皇冠👑')}
+          </Text>
+        </Animated.View>
+      </View>
+      <Seed hill={hill} />
     </View>
   );
 }
@@ -83,16 +73,9 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
 const PATIENCE_MS = 6000;
 const HINT_MS = 3000;
 
-/** Most lines come so soon that words would only flash up. */
-const appearing = {
-  animationName: { from: { opacity: 0 } },
-  animationDuration: 200,
-  animationDelay: 300,
-  animationFillMode: 'backwards',
-} as const;
-
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', paddingHorizontal: 24 },
+  screen: { flex: 1, overflow: 'hidden' },
   back: { position: 'absolute', left: 16 },
-  block: { alignItems: 'center' },
+  table: { position: 'absolute', left: 24, right: 24, gap: 20 },
+  words: { gap: 8 },
 });

@@ -38,7 +38,9 @@ export function CompletionQualityRating({ value, onChange, compact = false, styl
         {buildQualityOptions().map((option) => {
           const isCurrent = option.score === score;
           const picture = score && option.score <= score ? option.score : 'empty';
-          const side = isCurrent ? size.current : size.picture;
+          // Buds that grow from left to right want to be tapped.
+          const grown = picture === 'empty' ? 0.86 + 0.08 * option.score : 1;
+          const side = (isCurrent ? size.current : size.picture) * grown;
           const content = (
             <Image
               source={qualityPictures[picture]}

@@ -7,14 +7,14 @@ import {
   BottomHill,
   Button,
   CompanionCard,
+  isCompact,
   KeyboardSpace,
-  SpringCardEntrance,
+  PokeSurface,
+  pokeRoom,
   Text,
-  UI_COLORS,
   UI_TINTS,
   useBackKey,
   useInk,
-  useLight,
   useWindowSize,
 } from '@/ui';
 import { ReviewPromptDialog } from '@/ui/ReviewPromptDialog';
@@ -23,13 +23,13 @@ import { useCelebration } from '../celebration/use-celebration';
 import { CompletionQualityRating } from '../quality/CompletionQualityRating';
 import type { QualityScore } from '../quality/score';
 import { sendReview } from '../reviews';
+import { News } from './News';
 import { PartyPopper } from './PartyPopper';
 import { fetchPicturesAhead } from './pictures';
-import { ResultHero } from './ResultHero';
 import { ResultMetrics } from './ResultMetrics';
 import { ReviewNote } from './ReviewNote';
-import { stageOf } from './stage';
 import { useArrival } from './use-arrival';
+import { useResultRoom } from './use-result-room';
 import { verdictOf } from './verdict';
 
 // This file is loaded soon after the app's start, long before anybody needs it.
@@ -41,17 +41,14 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
   const { agent, taskId, success, target, returnToHomeOnDone } = params;
   const t = useT();
   const ink = useInk();
-  const hour = useLight();
-  const light = success ? 'noon' : hour;
-  const { width } = useWindowSize();
-  const height = useLargestHeight();
-  const { compact, words, horizon } = stageOf(width, height);
+  const { light, cards, later } = useResultRoom(params);
+  const compact = isCompact(useWindowSize().height);
   const [bottom, setBottom] = useState(0);
   const scroll = useRef<ScrollView>(null);
   const revealNote = useCallback(() => scroll.current?.scrollToEnd({ animated: true }), []);
 
   const celebrating = useCelebration(params);
-  const { settled, result, invitation, closeInvitation } = useArrival(params);
+  const { settled, result, balanced, invitation, closeInvitation } = useArrival(params);
 
   const [note, setNote] = useState('');
   const [score, setScore] = useState<QualityScore | null>(null);
@@ -75,26 +72,32 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
 
   useBackKey(() => void finish()); // or it would throw away what was written
 
+  const poke = () => {
+    pokeRoom();
+    return null; // nobody changes the subject under a reader's eyes
+  };
+
   const { words: verdict, gift } = verdictOf(params);
   const news = success ? t('目标达成！') : t('任务未达成');
   // biome-ignore lint/correctness/useExhaustiveDependencies: told once
   useEffect(() => announce(`${news} ${verdict}`), []);
 
   return (
-    <KeyboardSpace style={styles.screen}>
+    <KeyboardSpace>
+      <PokeSurface label={t('戳一戳')} onPoke={poke} style={[styles.hero, { height: cards }]} />
       <ScrollView
         ref={scroll}
         bounces={false}
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="interactive" // a browser takes every scroll for a drag
+        style={[styles.table, { top: cards - TAIL }]}
         contentContainerStyle={[
           styles.column,
-          { paddingTop: words, paddingBottom: bottom + 16, gap: compact ? 8 : 12 },
+          { paddingBottom: bottom + 16, gap: compact ? 8 : 12 },
         ]}
       >
-        <ResultHero {...{ agent, success, light, width, horizon }} height={words + 60} />
-        <SpringCardEntrance>
+        <News place={0} later={later}>
           <CompanionCard name={agent.nickname?.trim() || t('你的角色')} words={verdict}>
             {success && (
               <Text tone="secondary" style={styles.reward}>
@@ -105,8 +108,8 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
               </Text>
             )}
           </CompanionCard>
-        </SpringCardEntrance>
-        <View style={styles.news}>
+        </News>
+        <News place={1} later={later} style={styles.news}>
           <View style={styles.title}>
             <PartyPopper />
             <Text kind="display" role="heading">
@@ -114,23 +117,29 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
             </Text>
           </View>
           <Text tone="secondary">{target || t('专注任务')}</Text>
-        </View>
-        <ResultMetrics result={result} />
+        </News>
+        <News place={2} later={later}>
+          <ResultMetrics result={result} settled={balanced} later={later} />
+        </News>
         {success && (
-          <View style={[styles.rating, { borderColor: ink.line }]}>
+          <News place={3} later={later} style={[styles.rating, { borderColor: ink.line }]}>
             <CompletionQualityRating value={score} onChange={setScore} />
-          </View>
+          </News>
         )}
-        <ReviewNote note={note} onChange={setNote} onReveal={revealNote} />
+        <News place={4} later={later}>
+          <ReviewNote note={note} onChange={setNote} onReveal={revealNote} />
+        </News>
       </ScrollView>
-      <BottomHill light={light} onHeight={setBottom}>
-        <Button
-          label={saving ? t('保存中') : success ? t('完成') : t('下次一定')}
-          disabled={saving}
-          onPress={finish}
-        />
-      </BottomHill>
-      {celebrating && <Confetti />}
+      <News place={0} later={later - 60} style={styles.bottom}>
+        <BottomHill light={light} onHeight={setBottom}>
+          <Button
+            label={saving ? t('保存中') : success ? t('完成') : t('下次一定')}
+            disabled={saving}
+            onPress={finish}
+          />
+        </BottomHill>
+      </News>
+      {celebrating && <Confetti after={later === 0 ? DAYLIGHT_MS : 0} />}
       <ReviewPromptDialog
         visible={invitation}
         about={{ source: 'focus_result' }}
@@ -140,17 +149,14 @@ export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResul
   );
 }
 
-/** The keyboard makes the window lower, but not the place. */
-function useLargestHeight() {
-  const { height } = useWindowSize();
-  const [largest, setLargest] = useState(height);
-  if (height > largest) setLargest(height);
-  return largest;
-}
+const DAYLIGHT_MS = 400; // in the dark nobody would see it begin
+const TAIL = 12; // the card's tail points out of what scrolls
 
 const styles = StyleSheet.create({
-  screen: { backgroundColor: UI_COLORS.page },
-  column: { flexGrow: 1, paddingHorizontal: 16 },
+  hero: { position: 'absolute', top: 0, left: 0, right: 0 },
+  table: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  column: { flexGrow: 1, paddingTop: TAIL, paddingHorizontal: 16 },
+  bottom: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   reward: { marginTop: 4 },
   gift: { backgroundColor: UI_TINTS.gift, borderRadius: 6 },
   news: { paddingHorizontal: 8 },

@@ -1,7 +1,7 @@
 import { Image } from 'react-native';
 import { endorphinIcon } from '@/assets/endorphin';
 import { qualityPictures } from '@/assets/focus_quality';
-import { zorbelStills } from '@/assets/zorbel';
+import { roomPoses, roomThings } from '@/assets/room';
 
 /**
  * A session may end without a network. Phones have the app's pictures; a browser, where they are
@@ -9,7 +9,8 @@ import { zorbelStills } from '@/assets/zorbel';
  */
 export function fetchPicturesAhead() {
   for (const picture of [
-    zorbelStills.confettiHappy.still,
+    roomPoses.confettiHappy.still,
+    roomThings.confetti,
     endorphinIcon,
     ...Object.values(qualityPictures),
   ]) {

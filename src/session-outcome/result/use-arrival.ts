@@ -8,6 +8,7 @@ import { isInvitationDue, settleResult } from './arrival';
 export function useArrival(params: FocusResultParams) {
   const [invitation, setInvitation] = useState(false);
   const [earned, setEarned] = useState<Partial<FocusTaskUpdateResult> | null>(null);
+  const [balanced, setBalanced] = useState(false);
   const settling = useRef<Promise<unknown>>(undefined);
 
   const arrive = useEffectEvent(() => {
@@ -20,7 +21,9 @@ export function useArrival(params: FocusResultParams) {
       setEarned(gain);
       await refreshUser();
     };
-    refreshAfter().catch(() => {}); // the old balance still serves
+    refreshAfter()
+      .catch(() => {}) // the old balance still serves
+      .finally(() => isHere && setBalanced(true));
     isInvitationDue(params)
       .then((due) => isHere && setInvitation(due))
       .catch(() => {});
@@ -35,6 +38,8 @@ export function useArrival(params: FocusResultParams) {
     settled: () => settling.current,
     /** The phone may have ended the session by itself, and known no numbers. */
     result: earned ? { ...params, ...numbersOf(earned) } : params,
+    /** The user's balance is as new as it gets. */
+    balanced,
     invitation,
     closeInvitation: () => setInvitation(false),
   };

@@ -1,4 +1,8 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import {
+  BottomTabBar,
+  type BottomTabBarProps,
+  createBottomTabNavigator,
+} from '@react-navigation/bottom-tabs';
 import {
   getFocusedRouteNameFromRoute,
   type RouteProp,
@@ -6,13 +10,15 @@ import {
 } from '@react-navigation/native';
 import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 import { enableScreens } from 'react-native-screens';
+import { useStore } from 'zustand';
 import { tabIcons } from '@/assets/tabs';
 import { useAuth } from '@/core/auth';
 import { navigate } from '@/core/navigation';
 import type { TabRoutes } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
-import { Text, UI_COLORS, useInsets } from '@/ui';
+import { lights, moves, room, Text, UI_COLORS, useInsets, useLight, useScreenInFront } from '@/ui';
 import { tabScreens } from '../screens';
 import { BrandLoopIconMotion } from './BrandLoopIconMotion';
 import { PlanStack } from './PlanStack';
@@ -53,8 +59,10 @@ export function MainTabs() {
   return (
     <Tab.Navigator
       id="MainTabs"
+      tabBar={(props) => <TabBar {...props} />}
       screenOptions={{
         headerShown: false,
+        sceneStyle: styles.page,
         tabBarHideOnKeyboard: true,
         tabBarStyle: bar,
         tabBarActiveTintColor: UI_COLORS.accent,
@@ -67,7 +75,7 @@ export function MainTabs() {
       <Tab.Screen
         name="Home"
         component={tabScreens.Home}
-        options={{ title: t('首页'), tabBarIcon: HomeIcon }}
+        options={{ title: t('首页'), tabBarIcon: HomeIcon, sceneStyle: styles.inRoom }}
       />
       <Tab.Screen
         name="Plan"
@@ -111,6 +119,25 @@ export function MainTabs() {
   );
 }
 
+/** It makes way with home's own things when a session comes into the room. */
+function TabBar(props: BottomTabBarProps) {
+  const inFront = useScreenInFront();
+  const isHomes = useStore(room, ({ owner }) => owner === 'home' || owner === null);
+  const gone = !inFront && !isHomes;
+  const { hill } = lights[useLight()];
+  return (
+    <View style={gone && { backgroundColor: hill }}>
+      <Animated.View
+        style={[moves('gather'), { transform: [{ translateY: gone ? BELOW_THE_EDGE : 0 }] }]}
+      >
+        <BottomTabBar {...props} />
+      </Animated.View>
+    </View>
+  );
+}
+
+const BELOW_THE_EDGE = 120;
+
 /** Whatever else the plan tab shows needs the whole screen. */
 function isPlanListAlone(route: RouteProp<TabRoutes, 'Plan'>) {
   const { state } = route as { state?: { index?: number } };
@@ -152,6 +179,8 @@ const TabLabel = ({ color, children }: { color: string; children: string }) => (
 );
 
 const styles = StyleSheet.create({
+  page: { backgroundColor: UI_COLORS.page },
+  inRoom: { backgroundColor: 'transparent' },
   box: { width: 24, height: 22, alignItems: 'center', justifyContent: 'center' },
   icon: { width: 20, height: 20 },
   label: { fontSize: 10, lineHeight: 12 },

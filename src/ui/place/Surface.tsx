@@ -1,9 +1,10 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { Dawning } from './Dawning';
+import { Lit } from './Lit';
 import { type Light, lights } from './lights';
 import { bentEdge, HILL_CURVE } from './shapes';
+import type { TimeName } from './times';
 
 interface SurfaceProps {
   width: number;
@@ -28,19 +29,20 @@ interface HillProps {
   width: number;
   height: number;
   light?: Light;
+  fades?: TimeName;
 }
 
 /** Stands behind whatever is fixed at the bottom; lists scroll behind it. */
-export function Hill({ width, height, light = 'morning' }: HillProps) {
+export function Hill({ width, height, light = 'morning', fades }: HillProps) {
   return (
     <View
       style={{ position: 'absolute', left: 0, bottom: 0, width, height, pointerEvents: 'none' }}
     >
-      <Dawning light={light}>
+      <Lit light={light} fades={fades}>
         {(own) => (
           <Surface width={width} height={height} curve={HILL_CURVE} colour={lights[own].hill} />
         )}
-      </Dawning>
+      </Lit>
     </View>
   );
 }

@@ -1,101 +1,120 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
+import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
-import Svg, { Circle, G, Path } from 'react-native-svg';
-import { type Light, lights } from './lights';
-import { useArrival } from './motion';
+import Svg, { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
 import { Piece } from './Piece';
-import {
-  LEAVES,
-  type Leaf,
-  leafLightHalf,
-  leafOutline,
-  petals,
-  TABLE_CURVE,
-  vineAround,
-  type WindowBox,
-} from './shapes';
+import { leafLightHalf, leafOutline, petals, type WindowBox } from './shapes';
+import { moves } from './times';
+import { vinePieces } from './vine-shapes';
 
 interface Props {
   window: WindowBox;
-  horizon: number;
   /** Open leaves, 0 to 12. */
   leaves: number;
   blossoms: boolean;
-  light: Light;
+  /** The first leaf waits until the lamp hangs. */
+  begins: boolean;
 }
 
-/** Drawn anew only when a leaf opens. */
-export const Vine = memo(function Vine({ window, horizon, leaves, blossoms, light }: Props) {
-  const [leavesAtFirst] = useState(leaves);
-  const vine = vineAround(window, horizon + TABLE_CURVE / 2, leaves); // from behind the table
-  const { leafShade, leafLight } = lights[light];
-  const reach = window.radius + 36;
-  const newest = leaves === leavesAtFirst ? undefined : vine.leaves.at(-1);
+const SHADE = '#84AC33';
+const LIGHT = '#9BC03C';
 
+/** Every piece of it is there from the start; it only opens. */
+export const Vine = memo(function Vine({ window, leaves, blossoms, begins }: Props) {
+  const vine = vinePieces(window);
+  const opens = begins ? 'firstLeaf' : 'leaf';
   return (
     <>
-      <Piece x={window.x - reach} y={window.y - reach} width={2 * reach} height={2 * reach}>
-        <Path
-          d={vine.stem}
-          fill="none"
-          stroke={leafShade}
-          strokeWidth={vine.stemWidth}
-          strokeLinecap="round"
-        />
-        {vine.leaves.map(
-          (leaf, i) =>
-            leaf !== newest && <LeafShape key={i} {...leaf} shade={leafShade} light={leafLight} />,
-        )}
-        {vine.tip && <LeafShape {...vine.tip} shade={leafLight} light={leafLight} />}
-      </Piece>
-      {newest && <OpeningLeaf key={leaves} leaf={newest} shade={leafShade} light={leafLight} />}
-      {blossoms &&
-        leaves >= LEAVES &&
-        vine.blossoms.map((blossom, i) => <Blossom key={i} {...blossom} delay={600 + i * 60} />)}
+      {vine.stems.map(({ line, box }, i) => (
+        <Animated.View key={line} style={[moves(opens, 'opacity'), i < leaves ? seen : unseen]}>
+          <Piece {...box}>
+            <Path
+              d={line}
+              fill="none"
+              stroke={SHADE}
+              strokeWidth={4.8 * vine.size}
+              strokeLinecap="round"
+              strokeLinejoin="round"
+            />
+          </Piece>
+        </Animated.View>
+      ))}
+      {vine.leaves.map((leaf, i) => (
+        <Animated.View
+          key={leaf.turn}
+          style={[
+            around(leaf, 36),
+            moves(opens, ['transform', 'opacity']),
+            i < leaves ? (i === leaves - 1 && leaves < 12 ? young : open) : shut,
+          ]}
+        >
+          <Svg width={72} height={72} viewBox="-36 -36 72 72">
+            <G transform={`rotate(${leaf.turn}) scale(${leaf.scale})`}>
+              <Path d={leafOutline} fill={SHADE} />
+              <Path d={leafLightHalf} fill={LIGHT} />
+            </G>
+          </Svg>
+        </Animated.View>
+      ))}
+      {vine.blossoms.map((blossom, i) => (
+        <Animated.View
+          key={blossom.x}
+          style={[
+            around(blossom, 20),
+            blossoms
+              ? moves('blossom', ['transform', 'opacity'], i * APART)
+              : moves('leave', 'opacity'),
+            blossoms ? open : shut,
+          ]}
+        >
+          <Svg width={40} height={40} viewBox="-20 -20 40 40">
+            <G transform={`scale(${blossom.scale})`}>
+              {petals.map((petal) => (
+                <Circle key={petal.x} cx={petal.x} cy={petal.y} r={petal.radius} fill="#FFF4DC" />
+              ))}
+              <Circle r={5} fill="#F1A64E" />
+            </G>
+          </Svg>
+        </Animated.View>
+      ))}
     </>
   );
 });
 
-interface LeafColours {
-  shade: string;
-  light: string;
-}
+const APART = 90; // closer, they would be over before one looks up
 
-function LeafShape({ x, y, turn, scale, shade, light }: Leaf & LeafColours) {
+/** It stands on the table, at the left foot of the window, and holds the first leaf from the start. */
+export const Pot = memo(function Pot({ window }: { window: WindowBox }) {
+  const { pot, size } = vinePieces(window);
   return (
-    <G transform={`translate(${x} ${y}) rotate(${turn}) scale(${scale})`}>
-      <Path d={leafOutline} fill={shade} />
-      <Path d={leafLightHalf} fill={light} />
-    </G>
+    <Svg
+      width={60 * size}
+      height={68 * size}
+      viewBox="36 400 60 68"
+      style={{ position: 'absolute', left: pot.x - 30 * size, top: pot.y - 32 * size }}
+    >
+      <Ellipse cx={66} cy={462} rx={20} ry={3} fill="#0A0000" opacity={0.06} />
+      <G transform="translate(66 430) rotate(-38) scale(0.5)">
+        <Path d={leafOutline} fill={SHADE} />
+        <Path d={leafLightHalf} fill={LIGHT} />
+      </G>
+      <G transform="translate(66 430) rotate(-142) scale(0.4)">
+        <Path d={leafOutline} fill={SHADE} />
+      </G>
+      <Path d="M47 434H85L81 461Q66 466 51 461Z" fill="#D98E57" />
+      <Rect x={43} y={428} width={46} height={9} rx={4.5} fill="#D98E57" />
+      <Path d="M47 437H85" stroke="#0A0000" strokeWidth={2.5} opacity={0.12} />
+    </Svg>
   );
-}
+});
 
-function OpeningLeaf({ leaf, ...colours }: { leaf: Leaf } & LeafColours) {
-  const opening = useArrival({ opacity: 0, transform: [{ scale: 0.2 }] }, 400);
-  return (
-    <Animated.View style={[around(leaf, 32), opening]}>
-      <Svg width={64} height={64} viewBox="-32 -32 64 64">
-        <LeafShape {...leaf} x={0} y={0} {...colours} />
-      </Svg>
-    </Animated.View>
-  );
-}
-
-function Blossom({ x, y, scale, delay }: { x: number; y: number; scale: number; delay: number }) {
-  const opening = useArrival({ opacity: 0, transform: [{ scale: 0.2 }] }, 400, { delay });
-  return (
-    <Animated.View style={[around({ x, y }, 16), opening]}>
-      <Svg width={32} height={32} viewBox="-16 -16 32 32">
-        <G transform={`scale(${scale})`}>
-          {petals.map((petal, i) => (
-            <Circle key={i} cx={petal.x} cy={petal.y} r={petal.radius} fill="#FFF4DC" />
-          ))}
-          <Circle r={5} fill="#F1A64E" />
-        </G>
-      </Svg>
-    </Animated.View>
-  );
-}
+const { seen, unseen, open, young, shut } = StyleSheet.create({
+  seen: { opacity: 1 },
+  unseen: { opacity: 0 },
+  open: { opacity: 1, transform: [{ scale: 1 }] },
+  young: { opacity: 1, transform: [{ scale: 0.62 }] },
+  shut: { opacity: 0, transform: [{ scale: 0.1 }] },
+});
 
 const around = ({ x, y }: { x: number; y: number }, half: number) =>
   ({ position: 'absolute', left: x - half, top: y - half }) as const;

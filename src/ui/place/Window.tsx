@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import { memo } from 'react';
 import { View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { type Light, lights, sunAt } from './lights';
@@ -6,11 +6,11 @@ import { FRAME, landscape, rain, sunPlace, type WindowBox } from './shapes';
 
 interface Props extends WindowBox {
   light: Light;
-  /** Another companion's own picture fills the window in place of the sky. */
-  view?: ReactNode;
+  /** Another companion's own picture fills it in place of the sky. */
+  blind?: boolean;
 }
 
-export const Window = memo(function Window({ x, y, radius, light, view }: Props) {
+export const Window = memo(function Window({ x, y, radius, light, blind = false }: Props) {
   const outer = radius + FRAME;
   return (
     <View
@@ -27,7 +27,7 @@ export const Window = memo(function Window({ x, y, radius, light, view }: Props)
         overflow: 'hidden',
       }}
     >
-      {view ?? <Outside radius={radius} light={light} />}
+      {!blind && <Outside radius={radius} light={light} />}
     </View>
   );
 });

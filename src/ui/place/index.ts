@@ -1,3 +1,10 @@
 export { type Light, lightAt, lights } from './lights';
+export { useArrival, useEntrance, useRide } from './motion';
 export { Place } from './Place';
+export { Room } from './Room';
+export { duskOf, gesture, pokeRoom, room, useRoom } from './room-state';
 export { Hill } from './Surface';
+export { isCompact, isSmall, seatWindow } from './seat';
+export { INK_AFTER, moves, plays, SEED, type TimeName } from './times';
+export { seeHill, seeTask, useSeat } from './use-seat';
+export { useWithdrawal } from './withdrawn';

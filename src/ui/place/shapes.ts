@@ -122,7 +122,7 @@ export function vineAround(window: WindowBox, horizon: number, open: number): Vi
   };
 }
 
-function softLine(points: { x: number; y: number }[]) {
+export function softLine(points: { x: number; y: number }[]) {
   const xy = (p: { x: number; y: number }) => `${round(p.x)} ${round(p.y)}`;
   const [first, ...rest] = points;
   const last = rest.at(-1);

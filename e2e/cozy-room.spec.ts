@@ -1,0 +1,45 @@
+import { expect, journey } from './journey';
+
+journey('a companion is at home, and its room stays as it was left', async ({ person }) => {
+  const { page, server } = person;
+  const launches = async () => (await server.requests('/zorbel/room/v2/launch')).length;
+  const room = page.frameLocator('iframe');
+  const lamp = room.getByRole('button', { name: '灯', exact: true });
+  const lit = room.locator('[data-light=lamp]');
+
+  await person.signsIn();
+  await person.taps('角色小屋');
+  await person.taps('进入小Zorbel的小屋');
+  await expect(lamp).toBeVisible();
+  await expect(lit).toHaveCount(0);
+  await lamp.press('Enter');
+  await expect(lit).toBeVisible();
+  await room.getByRole('button', { name: '离开小屋' }).click();
+  await person.isOn('首页');
+
+  // Who comes back soon finds the very same page.
+  await person.taps('角色小屋');
+  await expect(lit).toBeVisible();
+  expect(await launches()).toBe(1);
+  await room.getByRole('button', { name: '离开小屋' }).click();
+  await person.isOn('首页');
+
+  await person.waits('05:01');
+  await person.taps('角色小屋');
+  await expect(lit).toBeVisible();
+  expect(await launches()).toBe(2);
+
+  await room.getByRole('button', { name: '换个角色' }).click();
+  await person.sees('最近进入');
+});
+
+journey('a door that jams can be tried again', async ({ person }) => {
+  const { page, server } = person;
+  await person.signsIn();
+  await person.taps('角色小屋');
+  await server.answers({ path: '/zorbel/room/enter', times: 1, status: 500 });
+  await person.taps('进入小Zorbel的小屋');
+  await person.sees('梦屋启动失败');
+  await person.taps('重试');
+  await expect(page.frameLocator('iframe').getByRole('button', { name: '离开小屋' })).toBeVisible();
+});

@@ -1,0 +1,3 @@
+export { CozyRoomPrewarm } from './cozy-room/CozyRoomPrewarm';
+export { cozyRoomLastRoleStorageKey } from './cozy-room/last-role';
+export { claimCozyRoomPrewarm } from './cozy-room/prewarm';
