@@ -19,7 +19,7 @@ const whatIsTold = (person: Person) =>
 
 for (const [locale, language, companions] of [
   ['en-GB', 'en', 'Buddy'],
-  ['ja-JP', 'ja', 'キャラ'],
+  ['ja-JP', 'ja', '相棒'],
   ['ko-KR', 'ko', '친구'],
   ['fr-CA', 'fr', 'Ami'],
   ['de-AT', 'de', 'Kumpel'],
@@ -77,7 +77,7 @@ for (const [locale, language, companions] of [
       await person.taps(t('返回'));
 
       await person.taps(t('我'));
-      await readsItsOwn(t('邀请码'));
+      await readsItsOwn(t('最近打卡'));
       expect(downloads).toEqual([language]);
     });
   });

@@ -1,4 +1,4 @@
-import { newerEnTranslation, seldomMissing } from '@/core/texts/english-for-all';
+import { newerEnTranslation, seldomMissing } from '@/core/texts/newer-texts';
 
 export const enTranslation = {
   ...newerEnTranslation,
