@@ -14,7 +14,7 @@ const whatIsTold = (person: Person) =>
     const names = named.map((element) =>
       [element.getAttribute('aria-label'), element.getAttribute('placeholder')].join('\n'),
     );
-    return [document.body.innerText, ...names].join('\n');
+    return [document.body.textContent, ...names].join('\n');
   });
 
 for (const [locale, language, companions] of [
