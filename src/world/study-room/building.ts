@@ -28,7 +28,7 @@ export interface StudyRoomState {
   selectedRoom: StudyRoomRecord | null;
   /** Somebody is moving in or out. */
   busy: boolean;
-  /** Its plaque is being hung up. */
+  /** Just taken: first its sign waits for the house, then its plaque is hung up. */
   newRoomNo: number | null;
 }
 
@@ -153,7 +153,7 @@ export async function showMyRoom(room: StudyRoom) {
   const { state, server, alert } = room;
   const { building } = state.getState();
   const mine = roomIn(building, building?.myRoomNo);
-  if (mine) {
+  if (mine?.occupied) {
     state.setState({ selectedRoom: mine });
     scrollToRoom(room, mine.roomNo);
     return;

@@ -5,9 +5,9 @@ import { onAgentCreated } from '@/core/events';
 import { textOf } from '@/core/foreign-values';
 import type { RouteAgent } from '@/core/routes';
 
-/** Who may move in: the user's companions, one of them chosen. */
+/** Who may move in: the user's companions, one of them chosen; null until the server has named them. */
 export function useCompanions(agent?: RouteAgent) {
-  const [companions, setCompanions] = useState<RouteAgent[]>(agent ? [agent] : []);
+  const [companions, setCompanions] = useState<RouteAgent[] | null>(agent ? [agent] : null);
   const [chosenId, choose] = useState(agent?.id);
 
   useEffect(() => {
@@ -32,7 +32,7 @@ export function useCompanions(agent?: RouteAgent) {
 
   return {
     companions,
-    chosen: companions.find(({ id }) => id === chosenId) ?? companions[0],
+    chosen: companions?.find(({ id }) => id === chosenId) ?? companions?.[0],
     choose,
   };
 }
