@@ -111,9 +111,10 @@ export async function loadMoreFloors(room: StudyRoom) {
   state.setState({ loadingMore: true, moreFailed: false });
   try {
     const page = await pageOf(room, building.pageIndex + 1);
-    if (isCurrent()) {
-      state.setState(({ building: held }) => ({ building: held && withNextPage(held, page) }));
-    }
+    if (!isCurrent()) return;
+    // The house has become lower: some floors slipped into pages that had come before.
+    if (page.totalFloors < building.totalFloors) return void refreshHeldFloors(room);
+    state.setState(({ building: held }) => ({ building: held && withNextPage(held, page) }));
   } catch {
     if (!isCurrent()) return;
     state.setState({ moreFailed: true });
