@@ -4,6 +4,7 @@ import { app } from './app';
 import { aria, packed, picture, pressed, version1, version2, version3 } from './testing/cards';
 import { pair } from './testing/companion';
 import { answers, playModel } from './testing/model';
+import { loreFor } from './words/lore';
 
 type Person = Awaited<ReturnType<typeof pair>>;
 
@@ -70,6 +71,15 @@ test('whoever comes in says hello as the card does, and knows its world, with a 
   } finally {
     await model.ends();
   }
+});
+
+test('the talk’s own things are told first, however much else there is to tell', () => {
+  const lore = [
+    { keys: [], always: true, text: 'x'.repeat(4000) },
+    { keys: ['Moonfall'], text: 'A town' },
+  ];
+  const told = loreFor({ lorebook: JSON.stringify({ lore }) }, 'Where is Moonfall?');
+  expect(told).toEqual(['A town', expect.stringMatching(/^x+$/)]);
 });
 
 const withBook = (entries: unknown) => ({
