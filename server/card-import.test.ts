@@ -46,7 +46,9 @@ test('whoever comes in says hello as the card does, and knows its world, with a 
   const { avatar, description } = card.character;
   const made = await creates(who, card.importSessionId, { avatar, description });
   expect(made).toMatchObject({ nickname: 'Aria', avatar, intro: description });
-  expect((await creates(who, card.importSessionId)).id).toBe(made.id);
+  // The answer was lost, and meanwhile they thought of a better name.
+  const again = await creates(who, card.importSessionId, { name: 'Ria', avatar });
+  expect(again).toMatchObject({ id: made.id, nickname: 'Ria' });
 
   const talk = { soulId: made.id, language: 'en', interactionType: 551 };
   const says = async (userMessage: string) =>
