@@ -48,6 +48,17 @@ test('each day of a rule is one plan, also for six calls at once', async () => {
   for (const other of others) expect(other).toEqual(first);
 });
 
+test('a plan whose answer got lost is saved again as the same one', async () => {
+  const who = await person();
+  const { id, ...plan } = await plans(who);
+  const saves = async (more = {}) =>
+    (await who.asks<PlanRule>('/zorbel/plan/rule/create', { ...plan, ...more })).id;
+  expect(await saves()).toBe(id);
+  expect(await saves({ time: '10:00' })).not.toBe(id);
+  setClock(monday + DAY);
+  expect(await saves()).not.toBe(id);
+});
+
 test('a change of the rule moves what is to come and leaves what was', async () => {
   const who = await person();
   const rule = await plans(who, { dayOfWeek: '1,3,5' });

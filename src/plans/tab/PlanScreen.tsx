@@ -1,5 +1,5 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -28,12 +28,16 @@ import { TypeMenu } from './TypeMenu';
 import { useDrawer } from './use-drawer';
 import { usePlanTab, usePlanTabState } from './use-plan-tab';
 import { useWaiting } from './use-waiting';
+import { selectDay } from './visit';
 
 const CARD = 146; // with its gap, at least
 
 /** The week, its plans, and the joy of ticking them off. */
-export function PlanScreen({ navigation }: NativeStackScreenProps<PlanRoutes, 'PlanList'>) {
+export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRoutes, 'PlanList'>) {
   const tab = usePlanTab();
+  useEffect(() => {
+    if (route.params) selectDay(tab, route.params.day);
+  }, [tab, route.params]);
   const { token } = useAuth();
   const { width, height } = useWindowSize();
   const wall = Math.max(useInsets().top, 8) + 60;
