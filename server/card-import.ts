@@ -151,9 +151,7 @@ function create(who: Caller, { importSessionId, characterOverrides }: z.output<t
     return agentRecord(own('soul', who.id, there.id));
   }
   const { result } = own<Job>('job', who.id, importSessionId);
-  return agentRecord(
-    createSoul(who.id, { ...row, import_id: importSessionId, lorebook: result }),
-  );
+  return agentRecord(createSoul(who.id, { ...row, import_id: importSessionId, lorebook: result }));
 }
 
 const told: Record<Warning, [chinese: string, english: string]> = {
