@@ -1,5 +1,6 @@
 import type { Line } from '../words/from-text';
 import { Unreadable } from './faults';
+import { isScanned, linesOfScan } from './scan';
 
 /** A piece of a line, as the file has it. */
 interface Piece {
@@ -17,6 +18,7 @@ interface PrintedLine extends Piece {
 
 export async function linesOfPdf(
   bytes: Uint8Array,
+  folder: string,
   progress: (part: number) => void,
 ): Promise<Line[][]> {
   const { getDocumentProxy } = await import('unpdf');
@@ -24,12 +26,19 @@ export async function linesOfPdf(
     throw new Unreadable(error.name === 'PasswordException' ? 'locked' : 'damaged');
   });
   const pages: PrintedLine[][] = [];
+  let signs = 0;
   for (let number = 1; number <= file.numPages; number++) {
     const page = await file.getPage(number);
     const { items } = await page.getTextContent();
-    pages.push(linesOf(items.flatMap((item) => ('str' in item ? pieceOf(item) : []))));
+    const lines = linesOf(items.flatMap((item) => ('str' in item ? pieceOf(item) : [])));
+    pages.push(lines);
+    signs += lines.reduce((sum, { text }) => sum + text.length, 0);
     page.cleanup();
-    progress(number / file.numPages);
+    if (!isScanned(signs / number)) progress(number / file.numPages);
+  }
+  if (isScanned(signs / file.numPages)) {
+    const scan = await linesOfScan(file, folder, progress);
+    if (scan.length > 0) return scan;
   }
   return structured(pages);
 }
@@ -84,7 +93,9 @@ function structured(pages: PrintedLine[][]): Line[][] {
     lines.flatMap((line, i) => {
       const { text, size, left, right, cells } = line;
       const before = lines[i - 1];
-      const isApart = before && before.base - line.base > Math.max(1.25 * pitch, 1.25 * body);
+      // The lines of a large title stand as much farther apart as they are larger.
+      const room = 1.25 * Math.max(pitch, body) * Math.max(1, size / body);
+      const isApart = before && before.base - line.base > room;
       const large =
         size >= 1.12 * body && text.length <= 90 ? Math.round((size / body) * 10) / 10 : 0;
       const printed: Line = {
