@@ -70,7 +70,7 @@ export function candidatesIn(blocks: Block[]): Candidate[] {
   const tables = blocks.flatMap(({ table }, at) =>
     table ? pointsOfTable(table).map((text) => from(at, text)) : [],
   );
-  return [
+  const points = [
     ...sentencePoints(blocks),
     ...lists,
     ...attributes,
@@ -78,7 +78,10 @@ export function candidatesIn(blocks: Block[]): Candidate[] {
     ...items,
     ...tables,
     ...pointsUnderTitles(blocks, facts),
-  ]
+  ];
+  // Slides of two words each have nothing longer to say.
+  const all = points.length > 0 ? points : pointsUnderTitles(blocks, facts, FEW);
+  return all
     .filter(({ text, path }) => !WEAK.test(text) && !path.some((title) => ASIDE.test(title)))
     .sort((a, b) => a.at - b.at);
 }
@@ -128,8 +131,15 @@ function listPoint(members: string[]) {
   return isMost && sizeOf(told.join('')) >= 4 ? listed(told) : undefined;
 }
 
+const ENOUGH = { items: 2, words: 7 };
+const FEW = { items: 1, words: 2 };
+
 /** Short items right under a title say together what it is. */
-function pointsUnderTitles(blocks: Block[], facts: ReturnType<typeof factsIn>): Candidate[] {
+function pointsUnderTitles(
+  blocks: Block[],
+  facts: ReturnType<typeof factsIn>,
+  least = ENOUGH,
+): Candidate[] {
   const groups = new Map<string, number[]>();
   blocks.forEach(({ kind, level, path }, at) => {
     if (kind !== 'item' || level !== 1) return;
@@ -147,8 +157,8 @@ function pointsUnderTitles(blocks: Block[], facts: ReturnType<typeof factsIn>): 
       .map((at) => blocks[at]!.text.replace(/[。.;；]$/, ''))
       .filter((text) => sizeOf(text) <= 10 && !/[:：]$|^["“(（]|[?？]/.test(text));
     const told = fitting(short, 30);
-    const isMost = told.length >= 2 && told.length >= items.length * 0.6;
-    if (!isMost || sizeOf(told.join('')) < 7) return [];
+    const isMost = told.length >= least.items && told.length >= items.length * 0.6;
+    if (!isMost || sizeOf(told.join(least === FEW ? ' ' : '')) < least.words) return [];
     return [{ text: labelled(title, listed(told)), at: items[0]!, path, isFirst: true }];
   });
 }
