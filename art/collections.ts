@@ -12,4 +12,5 @@ export { smallMoods } from './moods';
 export { portraits } from './people';
 export { roomPictures } from './room';
 export { stickers } from './stickers';
+export { studyRoomPictures } from './study-room';
 export { zorbelPictures } from './zorbel-pictures';

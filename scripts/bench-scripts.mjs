@@ -10,7 +10,7 @@ import { FIRST_SCRIPT } from './web-build/first-script.cjs';
 const OWN = [
   /^src\/(assets|companions|core|platform|rules|shell|ui)\//,
   /^src\/hand-over\/(index|guide-return)\.ts$/,
-  /^src\/plans\/(index|plans-of-day|repetition|widget-items)\.ts$/,
+  /^src\/plans\/(index|plans-of-day|widget-items)\.ts$/,
   /^src\/session-outcome\/loading\//,
 ];
 const PACKAGES = `@babel/runtime @react-native/normalize-colors @react-navigation/bottom-tabs

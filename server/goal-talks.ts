@@ -17,6 +17,7 @@ const talk = z.object({
       z.object({
         role: z.literal(['user', 'assistant']),
         content: z.string().transform((content) => content.trim().slice(0, LONGEST)),
+        at: z.number().min(0).optional().catch(undefined),
       }),
     )
     .max(200)

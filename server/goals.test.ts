@@ -8,7 +8,7 @@ test('a goal knows its plans; when it goes they stay', async () => {
   const goal = await who.asks<Goal>('/zorbel/goal/create', {
     title: 'Speak Italian',
     description: '',
-    targetDate: '2026-12-01',
+    targetDate: 'before winter',
     currentStatus: null,
     allowBarrage: false,
   });

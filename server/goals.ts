@@ -3,14 +3,15 @@ import type { Goal } from '@/core/api/goals';
 import type { Page } from '@/core/api/wire';
 import { now } from './clock';
 import { type Caller, post } from './http';
-import { byId, day, id, optionalText, type PageInput, page, text } from './input';
+import { byId, id, optionalText, type PageInput, page, text } from './input';
 import { planRule, rulesOf } from './plan-rules';
 import { all, insert, one, own, run, update } from './store';
 
 const fields = z.object({
   title: text(200).min(1),
   description: optionalText(5000),
-  targetDate: z.preprocess((date) => date || null, day.nullable()),
+  // As it was typed: "after the holidays" is a date too.
+  targetDate: z.preprocess((date) => date || null, text(100).nullable()),
   currentStatus: optionalText(5000),
 });
 type GoalInput = z.output<typeof fields>;

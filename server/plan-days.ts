@@ -1,71 +1,11 @@
-import { DAY } from './clock';
+import { repeatedDays } from '@/rules/repetition';
 import type { Rule } from './plan-rules';
 
 type Planned = Pick<Rule, 'date' | 'repeating_pattern' | 'day_of_week'>;
 
-/** Days are counted from 1970 on, so that a rule's days follow from arithmetic. */
-const numberOf = (day: string) => Math.round(Date.parse(`${day}T00:00Z`) / DAY);
-
-/** The same days as the app's `isPlanOnDate` finds, in order, without a look at any other. */
-export function daysOfRule(rule: Planned, from: string, to: string): string[] {
-  const first = rule.date > from ? rule.date : from;
-  if (first > to) return [];
-  switch (rule.repeating_pattern) {
-    case 1:
-      return weekly(rule, first, to, 7);
-    case 2:
-      // Every other seven days, counted from the start and not from a Monday.
-      return weekly(rule, first, to, 14);
-    case 3:
-      return sameDates(rule.date, first, to, 1);
-    case 4:
-      return sameDates(rule.date, first, to, 12);
-    default:
-      return rule.date >= from ? [rule.date] : [];
-  }
-}
-
-function weekly({ date, day_of_week }: Planned, first: string, to: string, every: 7 | 14) {
-  const start = numberOf(date);
-  const begin = numberOf(first);
-  const end = numberOf(to);
-  const days: number[] = [];
-  for (const weekday of weekdaysOf(day_of_week)) {
-    // 1970 began on a Thursday.
-    const own = start + ((weekday - 1 - ((start + 3) % 7) + 7) % 7);
-    const passed = Math.max(0, Math.ceil((begin - own) / every));
-    for (let day = own + passed * every; day <= end; day += every) days.push(day);
-  }
-  return days.sort((one, other) => one - other).map(dayAt);
-}
-
-const dayAt = (number: number) => new Date(number * DAY).toISOString().slice(0, 10);
-
-const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
-
-/** No list means every day; 1 is Monday. */
-function weekdaysOf(list: string | null) {
-  const listed = (list ?? '')
-    .split(',')
-    .map(Number)
-    .filter((weekday) => weekday > 0 && Number.isFinite(weekday));
-  return listed.length === 0 ? EVERY_DAY : EVERY_DAY.filter((weekday) => listed.includes(weekday));
-}
-
-/** The date in other months or years; those that are too short for it are left out. */
-function sameDates(date: string, first: string, to: string, months: 1 | 12) {
-  const [year, month, ofMonth] = date.split('-').map(Number) as [number, number, number];
-  const monthOf = (day: string) => Number(day.slice(0, 4)) * 12 + Number(day.slice(5, 7)) - 1;
-  const start = year * 12 + month - 1;
-  const passed = Math.ceil((monthOf(first) - start) / months);
-  const days: string[] = [];
-  for (let at = start + passed * months; at <= monthOf(to); at += months) {
-    const last = new Date(Date.UTC(Math.floor(at / 12), (at % 12) + 1, 0)).getUTCDate();
-    const day = `${yearMonth(at)}-${date.slice(8)}`;
-    if (ofMonth <= last && day >= first && day <= to) days.push(day);
-  }
-  return days;
-}
-
-const yearMonth = (month: number) =>
-  `${Math.floor(month / 12)}-${String((month % 12) + 1).padStart(2, '0')}`;
+/** The days that a rule plans something for, in order. */
+export const daysOfRule = (
+  { date, repeating_pattern, day_of_week }: Planned,
+  from: string,
+  to: string,
+) => repeatedDays({ date, repeatingPattern: repeating_pattern, dayOfWeek: day_of_week }, from, to);

@@ -103,7 +103,8 @@ function stepRecord(who: Caller, step: Step, logs: Log[]): PlanRecord | undefine
     createTime: time,
     sourceType: step.source,
     chatText: step.answer ?? undefined,
-    plan: { ...stood, createTime: `${log.date} 00:00:00`, chatText: step.answer ?? undefined },
+    // Empty rather than absent: the app would fill in what was said to the plan's latest day.
+    plan: { ...stood, createTime: `${log.date} 00:00:00`, chatText: step.answer ?? '' },
   };
 }
 
@@ -125,6 +126,6 @@ const missRecords = (rule: Rule, logs: Log[], today: string) =>
         createTime: `${log.date} 23:59:59`,
         completedAt: null,
         sourceType: 'calendar',
-        plan: { ...stood, createTime: `${log.date} ${rule.time}` },
+        plan: { ...stood, createTime: `${log.date} ${rule.time}`, chatText: '' },
       };
     });

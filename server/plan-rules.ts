@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { PlanRule } from '@/core/api/plans';
-import { addDays, dayOf, now } from './clock';
+import { addDays, dayOf, MINUTE, now } from './clock';
 import { soulFor } from './companions';
 import { type Caller, post } from './http';
 import { byId, day, id, optionalId, optionalText } from './input';
@@ -78,13 +78,28 @@ export function ruleOf(userId: number, ruleId: number): Rule & Progress {
 }
 
 function createRule(who: Caller, input: NewRule) {
-  const ruleId = insert('plan_rule', {
-    ...columns(who, input),
-    user_id: who.id,
-    plans_from: input.date,
-    created_at: now(),
-  });
+  const plan = columns(who, input);
+  const ruleId =
+    askedBefore(who.id, plan) ??
+    insert('plan_rule', {
+      ...plan,
+      user_id: who.id,
+      plans_from: input.date,
+      created_at: now(),
+    });
   return planRule(ruleOf(who.id, ruleId));
+}
+
+/** Whose answer got lost taps again; the same plan in every detail is that one, and not a second. */
+function askedBefore(userId: number, plan: ReturnType<typeof columns>) {
+  const same = Object.keys(plan).map((column) => `${column} is ?`);
+  return one<{ id: number }>(
+    `select id from plan_rule where user_id = ? and created_at > ? and deleted_at is null
+       and ${same.join(' and ')}`,
+    userId,
+    now() - 10 * MINUTE,
+    ...Object.values(plan),
+  )?.id;
 }
 
 /** What is past or done stays as it was; what is still to come follows the rule. */

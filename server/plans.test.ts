@@ -48,6 +48,17 @@ test('each day of a rule is one plan, also for six calls at once', async () => {
   for (const other of others) expect(other).toEqual(first);
 });
 
+test('a plan whose answer got lost is saved again as the same one', async () => {
+  const who = await person();
+  const { id, ...plan } = await plans(who);
+  const saves = async (more = {}) =>
+    (await who.asks<PlanRule>('/zorbel/plan/rule/create', { ...plan, ...more })).id;
+  expect(await saves()).toBe(id);
+  expect(await saves({ time: '10:00' })).not.toBe(id);
+  setClock(monday + DAY);
+  expect(await saves()).not.toBe(id);
+});
+
 test('a change of the rule moves what is to come and leaves what was', async () => {
   const who = await person();
   const rule = await plans(who, { dayOfWeek: '1,3,5' });
@@ -164,4 +175,21 @@ test('a day that passed undone is a miss', async () => {
   expect(detail.heatmap.slice(-2).map(({ state }) => state)).toEqual(['miss', 'empty']);
   expect(detail.records).toMatchObject([{ state: 'miss', date: '2026-03-02' }]);
   expect(detail.stats).toMatchObject({ completedCount: 0, totalDays: 2, completionRate: 0 });
+});
+
+test('praise for one day stands at no other', async () => {
+  const who = await person();
+  await plans(who, { progressMode: 'quantity', targetValue: 2 });
+  setClock(monday + DAY);
+  const [, today] = await listed(who);
+  for (const idempotencyKey of ['a', 'b']) {
+    const step = { id: today!.id, deltaValue: 1, idempotencyKey };
+    await who.asks('/zorbel/plan/progress/record', step);
+  }
+  const { plan, records } = await who.asks<PlanDetailResult>('/zorbel/plan/detail', {
+    id: today!.id,
+  });
+  expect(plan!.chatText).toBeTruthy();
+  const notes = records!.map((record) => ({ ...plan, ...record.plan }).chatText);
+  expect(notes).toEqual([plan!.chatText, '', '']);
 });

@@ -146,4 +146,9 @@ create table room_launch (secret text primary key,
   session text not null references session on delete cascade, ${OWNER}, soul_id integer not null,
   entered integer not null default 0, launched_at integer not null);
 `,
+  // A study week is kept by the clocks under which it was begun.
+  `
+alter table seat add column zone text not null default '';
+update seat set zone = (select timezone from user where id = user_id);
+`,
 ];

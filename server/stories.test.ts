@@ -3,6 +3,7 @@ import { holdJobs } from './jobs';
 import { pair } from './testing/companion';
 import { answers, playModel } from './testing/model';
 import { person } from './testing/person';
+import { chinese } from './words/story/chinese';
 
 const PATH = '/zorbel/poke/story-learning';
 interface Told {
@@ -67,12 +68,13 @@ test('in a story with gaps the companion takes what fills them until the last on
         storyLearningLogId: message.id,
       })
     ).at(-1)!.text as string;
-  expect(await says('一张数字的表格')).toMatch(/空|接着|下一个|往下|画面/);
-  expect(await says('不知道')).toMatch(/查|空着/);
+  const said = '一张数字的表格';
+  expect(chinese.filled.map((line) => line.replace('{said}', said))).toContain(await says(said));
+  expect(chinese.unsure).toContain(await says('不知道'));
   const gaps = message.text.split('____').length - 1;
   let last = '';
   for (let gap = 2; gap < gaps; gap++) last = await says('解方程');
-  if (last) expect(last).toMatch(/讲|合上/);
+  if (last) expect(chinese.done).toContain(last);
 });
 
 test('a new story takes the place of the last one, and a discarded one is gone', async () => {

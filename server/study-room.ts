@@ -5,7 +5,7 @@ import type {
   StudyRoomJoinResult,
   StudyRoomRecord,
 } from '@/core/api/study-room';
-import { addDays, DAY, now, startOfDay } from './clock';
+import { addDays, DAY, now } from './clock';
 import { type Soul, soulFor } from './companions';
 import { type Caller, get, nothing, post } from './http';
 import { id } from './input';
@@ -15,8 +15,8 @@ import { all, insert, one, update } from './store';
 import {
   CHALLENGE_DAYS,
   lastDayOf,
+  minutesOfTheWeek,
   minutesOnDay,
-  minutesSince,
   REQUIRED_MINUTES,
   type Seat,
   settleSeats,
@@ -108,17 +108,16 @@ function nextMonday({ zone }: Caller) {
 interface Resident extends Soul {
   user_nickname: string;
   user_avatar: string | null;
-  timezone: string;
 }
 
 function record(who: Caller, seat: Seat): StudyRoomRecord {
   const resident = one<Resident>(
-    `select soul.*, user.nickname as user_nickname, user.avatar as user_avatar, timezone
+    `select soul.*, user.nickname as user_nickname, user.avatar as user_avatar
        from soul join user on user.id = ? where soul.id = ?`,
     seat.user_id,
     seat.soul_id,
   )!;
-  const today = studyDay(now(), resident.timezone);
+  const today = studyDay(now(), seat.zone);
   const isMine = seat.user_id === who.id;
   const day = (Date.parse(today) - Date.parse(seat.starts_on)) / DAY + 1;
   const together = one<{ minutes: number | null }>(
@@ -138,9 +137,9 @@ function record(who: Caller, seat: Seat): StudyRoomRecord {
     challengeDay: Math.min(Math.max(1, day), CHALLENGE_DAYS),
     challengeDays: CHALLENGE_DAYS,
     challengeQualifiedDays: seat.qualified_days,
-    todayMinutes: minutesOnDay(seat.user_id, resident.timezone, today),
+    todayMinutes: minutesOnDay(seat.user_id, seat.zone, today),
     cumulativeMinutes: together?.minutes ?? 0,
-    ...standing(seat, resident.timezone),
+    ...standing(seat),
     depositAmount: isMine && !seat.outcome ? seat.deposit : 0,
     challengeStartDate: seat.starts_on,
     challengeEndDate: lastDayOf(seat),
@@ -148,18 +147,15 @@ function record(who: Caller, seat: Seat): StudyRoomRecord {
 }
 
 /** Among those who live here and began in the same week. */
-function standing(seat: Seat, zone: string) {
-  const start = startOfDay(seat.starts_on, zone);
-  const others = seatsTaken().filter(
-    ({ id, starts_on }) => id !== seat.id && starts_on === seat.starts_on,
-  );
-  const minutes = minutesSince(seat.user_id, start);
-  const ahead = others.filter(({ user_id }) => minutesSince(user_id, start) > minutes).length;
-  const behind = others.filter(({ user_id }) => minutesSince(user_id, start) < minutes).length;
+function standing(seat: Seat) {
+  const week = minutesOfTheWeek(seat);
+  const own = week.find(({ user_id }) => user_id === seat.user_id)?.minutes ?? 0;
+  const ahead = week.filter(({ minutes }) => minutes > own).length;
+  const behind = week.filter(({ minutes }) => minutes < own).length;
   return {
-    challengeParticipantCount: others.length + 1,
+    challengeParticipantCount: week.length,
     challengeRank: ahead + 1,
-    challengeAheadPercent: Math.round((behind / Math.max(1, others.length)) * 100),
+    challengeAheadPercent: Math.round((behind / Math.max(1, week.length - 1)) * 100),
   };
 }
 
@@ -201,6 +197,7 @@ function join(
     room_no: roomNo,
     deposit: DEPOSIT,
     starts_on: nextMonday(who),
+    zone: who.zone,
     created_at: now(),
   });
   pay(who.id, 'seat', seatId, -DEPOSIT);

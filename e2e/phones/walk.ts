@@ -24,6 +24,12 @@ const places = [
   ['Home', 'Grow Together', 'Open the talk', 'Focus assistance'],
   ['Plan', 'Add plan'],
   ['You have completed focus for today, keep it up~', 'Events'],
+  [
+    'You have completed focus for today, keep it up~',
+    'Study Room',
+    'Join vacant room 1002',
+    'Choose a character to join with',
+  ],
   ['Buddy', 'Add on WeChat', 'Please scan with WeChat to link the current role'],
 ];
 

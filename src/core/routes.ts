@@ -74,7 +74,8 @@ interface LectureParams {
 }
 
 export type PlanRoutes = {
-  PlanList: undefined;
+  /** With a day to look at, else the one that was chosen last. */
+  PlanList: { day: string } | undefined;
   PlanAdd: { type: 0 | 1 | 2; plan?: object; goalId?: Id };
   PlanDetail: { plan: object };
   GoalList: undefined;

@@ -140,7 +140,7 @@ async function leaveSession(
   const onAndroid = platform() === 'android';
   // In this order: the phone may tell of the same success once more.
   await markTaskRecentlyFinished(engine, task.id, { failed: !success });
-  if (success) await earnCredit(engine, seconds);
+  if (success) await earnCredit(engine, task.id, seconds);
   silence(engine);
   enter(session, idle, { ...noDialogs, restrictedFor: '' });
   resetSessionLineCaches(engine);

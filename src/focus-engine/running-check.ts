@@ -151,7 +151,7 @@ async function endLeftover(engine: FocusEngine, task: RunningTask): Promise<Focu
   const { server, now } = engine;
   const { success, seconds } = endOfLeftover(task, now());
   await markTaskRecentlyFinished(engine, task.id, { failed: !success });
-  if (success) await earnCredit(engine, seconds);
+  if (success) await earnCredit(engine, task.id, seconds);
   await releasePhone(engine);
   await clearCurrentTaskSnapshot(engine);
   const line = await server

@@ -1,3 +1,2 @@
-export { plansOfDay, planUniqueKey } from './plans-of-day';
-export { isPlanOnDate } from './repetition';
+export { isPlanOnDate, plansOfDay, planUniqueKey } from './plans-of-day';
 export { type PlanWidgetItem, widgetItems } from './widget-items';

@@ -1,5 +1,36 @@
 import type { PlanLog } from '@/core/api/plans';
-import { type DatedPlan, isPlanOnDate, ownDayOf } from './repetition';
+import { formatDate, normalizeDateString, parseDate } from '@/core/dates';
+import { repeatedDays } from '@/rules/repetition';
+
+/** A plan of one day, or the rule that such plans come from. */
+export type DatedPlan = Partial<
+  Pick<PlanLog, 'id' | 'date' | 'startDateList' | 'createTime' | 'repeatingPattern' | 'dayOfWeek'>
+>;
+
+/** The only day of a plan that the server has made for one day. */
+const ownDayOf = ({ id, createTime }: DatedPlan) =>
+  id == null ? null : normalizeDateString(createTime);
+
+/** Whether a plan falls on that calendar day; the same answer in every time zone. */
+export function isPlanOnDate(plan: DatedPlan, date: string | null | undefined) {
+  const asked = normalizeDateString(date);
+  if (!asked) return false;
+  const ownDay = ownDayOf(plan);
+  if (ownDay) return ownDay === asked;
+
+  const start = normalizeDateString(plan.date ?? plan.startDateList?.[0] ?? plan.createTime);
+  if (!start) return false;
+  const repeatingPattern = Number(plan.repeatingPattern ?? 0);
+  if (!repeatingPattern) {
+    const days = (plan.startDateList ?? []).map(normalizeDateString).filter(Boolean);
+    return days.length > 0 ? days.includes(asked) : asked === start;
+  }
+
+  const [day, first] = [parseDate(asked), parseDate(start)];
+  if (!day || !first) return false;
+  const repeated = { date: formatDate(first), repeatingPattern, dayOfWeek: plan.dayOfWeek };
+  return repeatedDays(repeated, formatDate(day), formatDate(day)).length > 0;
+}
 
 type SomePlan = DatedPlan &
   Partial<

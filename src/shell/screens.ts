@@ -3,7 +3,6 @@ import { HomeScreen } from '@/companions/home/HomeScreen';
 import type { PlanRoutes, RootRoutes, TabRoutes } from '@/core/routes';
 import { FocusLoadingScreen } from '@/session-outcome/loading/FocusLoadingScreen';
 import { lazyScreen } from './lazy-screen';
-import { PlainPage } from './PlainPage';
 
 // Whoever brings a screen puts it into its line, and changes nothing else:
 //
@@ -198,5 +197,7 @@ export const rootScreens: Record<Exclude<keyof RootRoutes, 'Main' | 'Auth' | 'We
     async () => (await import('@/world/cozy-room/rooms/CozyRoomScreen')).CozyRoomScreen,
   ),
 
-  StudyRoom: PlainPage,
+  StudyRoom: lazyScreen(
+    async () => (await import('@/world/study-room/StudyRoomScreen')).StudyRoomScreen,
+  ),
 };

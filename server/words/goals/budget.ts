@@ -17,7 +17,7 @@ export interface Budget {
 export function budgetIn(text: string, tongue: Tongue): Budget | undefined {
   const days = new Map<number, number | null>();
   let minutes: number | undefined;
-  for (const clause of text.split(/[，,；;。.]| but | and (?=\w+ hours?|\w+ min)/)) {
+  for (const clause of text.split(/[，,；;。]|\.(?!\d)| but | and (?=\w+ hours?|\w+ min)/)) {
     const named = daysIn(clause, tongue);
     // 周六一小时 is not 61.
     const bare = clause.replace(patternOf(reading.days.named[tongue], 'gi'), ' ');

@@ -40,7 +40,8 @@ export function dateIn(told: string, today: string, tongue: Tongue): FoundDate |
   const noon = new Date(`${today}T12:00`);
   const parser = tongue === 'chinese' ? chinese.hans : english;
   const [parsed] = parser.parse(text, noon, { forwardDate: true });
-  if (!parsed?.start.isCertain('day')) return;
+  // "15 minutes" from now is no day to plan for.
+  if (!parsed?.start.isCertain('day') || /\b(?:min|hour|hr)|分钟|小时/i.test(parsed.text)) return;
   const date = parsed.start.date();
   return {
     day: dayAt(date.getFullYear(), date.getMonth() + 1, date.getDate()),
@@ -48,9 +49,9 @@ export function dateIn(told: string, today: string, tongue: Tongue): FoundDate |
   };
 }
 
-/** "Every Sunday" and "twice a week" are no dates. */
+/** "Every Sunday", "Sunday evenings" and "twice a week" are no dates. */
 export const HABIT =
-  /每(?:个|到)?(?:周|星期|礼拜)[一二三四五六日天末]?|\bevery (?:other )?\w+|(?<!\b(?:in|within|for|about)) (?:a|per|each) (?:day|week|month)\b/gi;
+  /(?:每|一)(?:周|个?星期|个?礼拜)(?:\d+|[一二两三四五六七])[天次]|\b\w+day (?:morning|afternoon|evening|night)s\b|每(?:个|到)?(?:周|星期|礼拜)[一二三四五六日天末]?|\bevery (?:other )?\w+|(?<!\b(?:in|within|for|about)) (?:a|per|each) (?:day|week|month)\b/gi;
 
 function isBefore(text: string, match: RegExpExecArray, tongue: Tongue) {
   const { before } = reading.dateWords;
@@ -183,5 +184,5 @@ const UNITS: Record<string, number | 'month' | 'year'> = {
     week: 7,
     fortnight: 14,
   },
-  ...{ 月: 'month', 个月: 'month', month: 'month', 年: 'year', year: 'year' },
+  ...{ 月: 'month', 个月: 'month', 个多月: 'month', month: 'month', 年: 'year', year: 'year' },
 };

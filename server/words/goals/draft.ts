@@ -38,10 +38,11 @@ export function draftOf(brief: Brief, now: number, saidBefore: string[]): GoalAi
   };
 }
 
-function replies({ asked, end, isOurDate, tongue }: Brief) {
+function replies({ asked, today, end, isOurDate, tongue }: Brief) {
   const { draft } = lines;
   if (!isOurDate) return draft[tongue][''];
-  return asked && asked < end ? draft[tongue].safer : draft[tongue].dateIsMine;
+  const isTooNear = asked && asked > today && asked < end;
+  return isTooNear ? draft[tongue].safer : draft[tongue].dateIsMine;
 }
 
 const planDraft = ({ plan, day, time, weekdays, pattern, isReminder }: Step, title: string) => {

@@ -1,5 +1,5 @@
 import type { GoalMessage } from '@/core/api/goals';
-import { localTime, now } from '../../clock';
+import { dayOf, localTime, now } from '../../clock';
 import type { Soul } from '../../companions';
 import { minutesOf } from './days';
 import type { Tongue } from './knowledge';
@@ -16,20 +16,25 @@ export interface GoalTalk {
 
 /** What our own writer makes of it. */
 export function hear({ messages, language, zone }: GoalTalk) {
-  const textsOf = (role: GoalMessage['role']) =>
-    messages.filter((message) => message.role === role).map(({ content }) => content);
-  const tongue = tongueOf(textsOf('user'), language);
-  const written = textsOf('user').map((text) => (tongue === 'chinese' ? closed(text) : text));
+  const by = (role: GoalMessage['role']) => messages.filter((message) => message.role === role);
+  const texts = by('user').map(({ content }) => content);
+  const tongue = tongueOf(texts, language);
+  const written = texts.map((text) => (tongue === 'chinese' ? closed(text) : text));
+  const days = by('user').map((message) => dayWritten(message, zone));
   const [today = '', time = ''] = localTime(now(), zone).split(' ');
   return {
-    talk: talkOf(written, tongue, today),
+    talk: talkOf(written, tongue, today, days),
     tongue,
     today,
     /** Minutes of the day. */
     minute: minutesOf(time),
-    saidBefore: textsOf('assistant'),
+    saidBefore: by('assistant').map(({ content }) => content),
   };
 }
+
+/** No later than today, whatever the phone's clock says. */
+export const dayWritten = ({ at = now() }: GoalMessage, zone: string) =>
+  dayOf(Math.min(at, now()), zone);
 
 /** "45 分钟" is read like "45分钟". */
 const closed = (text: string) =>

@@ -18,7 +18,11 @@ export function numberIn(text: string): number {
 }
 
 const split = (text: string, sign: string) => text.split(sign) as [string, string];
-const digit = (sign: string) => (sign === '两' ? 2 : sign ? Math.max(0, DIGITS.indexOf(sign)) : 0);
+/** "两三" is three at most. */
+function digit(signs: string) {
+  const sign = signs.at(-1);
+  return sign === '两' ? 2 : sign ? Math.max(0, DIGITS.indexOf(sign)) : 0;
+}
 
 const THOUSANDS: Record<string, number> = { 万: 10_000, 千: 1000, k: 1000 };
 

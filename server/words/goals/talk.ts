@@ -38,11 +38,19 @@ const ASKED_AT_MOST = 2;
 const beginning: Talk = { asked: { until: 0, time: 0, where: 0 }, says: ['opening'] };
 
 /** All that the user wrote is heard anew each time, so what was said already is never asked. */
-export const talkOf = (messages: string[], tongue: Tongue, today: string) =>
-  messages.reduce<Talk>(
-    (talk, text) => answered(talk, { text: text.trim(), tongue, today }),
-    beginning,
-  );
+export const talkOf = (messages: string[], tongue: Tongue, today: string, days: string[] = []) =>
+  messages.reduce<Talk>((talk, text, i) => {
+    const hearing = { text: text.trim(), tongue, today: days[i] ?? today };
+    return withFixedDate(answered(talk, hearing), hearing, today);
+  }, beginning);
+
+/** Whoever comes back on Monday still means the Friday that was "next" last week. */
+function withFixedDate(talk: Talk, { tongue, today: then }: Hearing, today: string): Talk {
+  const { said } = talk;
+  const date = said && then !== today ? dateOf(said, tongue, then) : undefined;
+  if (!said || !date || date.day === dateOf(said, tongue, today)?.day) return talk;
+  return { ...talk, said: { ...said, until: date.day } };
+}
 
 function answered(talk: Talk, hearing: Hearing): Talk {
   const { text, tongue } = hearing;
@@ -154,7 +162,8 @@ const answers: Record<Topic, (said: Said, hearing: Hearing) => string | undefine
     const before = dateOf(said, tongue, today);
     const ofMonth = Number(/\d{1,2}/.exec(text)?.[0]);
     // "The 14th" belongs to the month that they named.
-    if (before?.first && ofMonth && /^\D{0,6}\d{1,2}\D{0,3}$/.test(text)) {
+    const isDay = /^\D{0,6}\d{1,2}\D{0,3}$/.test(text) && !budgetIn(text, tongue);
+    if (before?.first && ofMonth && isDay) {
       return addDays(before.first, ofMonth - 1);
     }
     return dateIn(text, today, tongue) && text;

@@ -1,4 +1,6 @@
-import { briefOf } from './brief';
+import { briefOf, dateOf } from './brief';
+import { budgetIn } from './budget';
+import { dateIn } from './dates';
 import { addDays } from './days';
 import { draftOf } from './draft';
 import type { Tongue } from './knowledge';
@@ -37,3 +39,33 @@ test.each(talks.map((talk) => [talk.talk.find(({ user }) => user)?.user, talk] a
     expect(told).toEqual(steps);
   },
 );
+
+test.each([
+  ['下周五考雅思', '2026-03-20'],
+  ['六月考雅思', '2026-06-01'],
+])('“%s” means the same day when the talk goes on later', (goal, day) => {
+  const { said } = talkOf([goal, '每天半小时'], 'chinese', '2026-03-16', [TODAY, '2026-03-16']);
+  expect(dateOf(said!, 'chinese', '2026-03-16')?.day).toBe(day);
+});
+
+test.each([
+  ['大概两三个月', '2026-06-11'],
+  ['三个多月', '2026-06-11'],
+  ['下下个月', '2026-05-11'],
+])('“%s” is a date too', (text, day) => expect(dateIn(text, TODAY, 'chinese')?.day).toBe(day));
+
+test.each([
+  ['每天1.5小时', 'chinese', 90],
+  ['1.5h daily', 'english', 90],
+  ['每天30min', 'chinese', 30],
+  ['一三五晚上1h', 'chinese', 60],
+  ['周一三五半小时', 'chinese', 30],
+] as const)('“%s” is no more than that', (text, tongue, minutes) => {
+  expect(budgetIn(text, tongue)?.days?.get(1)).toBe(minutes);
+});
+
+test('whoever tells of their time when asked for the day has not named one', () => {
+  const { said } = talkOf(['跑马拉松', '11月', '一周4天'], 'chinese', TODAY);
+  expect(said).toEqual({ goal: '跑马拉松', until: '11月' });
+  expect(dateIn('15 min before bed', TODAY, 'english')).toBeUndefined();
+});

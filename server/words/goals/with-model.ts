@@ -2,18 +2,22 @@ import { z } from 'zod';
 import type { GoalAiDialogueResult, PlanDraft } from '@/core/api/goals';
 import { askModel, type Writing } from '../with-model';
 import { daysBetween, minutesOf, weekdayOf } from './days';
-import type { GoalTalk, hear } from './hearing';
+import { dayWritten, type GoalTalk, type hear } from './hearing';
 
 type Heard = ReturnType<typeof hear>;
 
 const WEEK = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday', 'Sunday'];
 
-const told = ({ messages }: GoalTalk, { today }: Heard) => ({
-  today: `${WEEK[weekdayOf(today) - 1]}, ${today}`,
-  goalTalk: messages
-    .slice(-40)
-    .map(({ role, content }) => `${role === 'user' ? 'user' : 'you'}: ${content}`),
+const told = ({ messages, zone }: GoalTalk, { today }: Heard) => ({
+  today: dayInWords(today),
+  goalTalk: messages.slice(-40).map((message) => {
+    const day = dayWritten(message, zone);
+    const user = day === today ? 'user' : `user on ${dayInWords(day)}`;
+    return `${message.role === 'user' ? user : 'you'}: ${message.content}`;
+  }),
 });
+
+const dayInWords = (day: string) => `${WEEK[weekdayOf(day) - 1]}, ${day}`;
 
 /** What a model is told of the talk. */
 export function replyWriting(talk: GoalTalk, heard: Heard): Writing {

@@ -6,7 +6,8 @@ export interface Goal {
   id: Id;
   title: string;
   description: string | null;
-  targetDate: Day | null;
+  /** As it was typed; a day, if all is well. */
+  targetDate: string | null;
   currentStatus: string | null;
   allowBarrage: boolean;
   planCount: number;
@@ -34,6 +35,8 @@ export interface PlanDraft {
 export interface GoalMessage {
   role: 'user' | 'assistant';
   content: string;
+  /** When it was written: "tomorrow" is another day when the talk goes on later. */
+  at?: number;
 }
 
 export interface GoalAiDialogueRequest {

@@ -7,7 +7,7 @@ import { Sky } from './Sky';
 import { type Star, stars } from './stars';
 
 const SIDE = 14;
-const AROUND = 300; // points that title, panel and their gaps need
+const AROUND = 266; // points that title, panel and their gaps need
 
 /** A dandelion clock of goals, to turn with a finger. */
 export function GoalGalaxyScreen() {

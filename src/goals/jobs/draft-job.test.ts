@@ -34,6 +34,7 @@ const progressOfJobs = async () =>
 
 test('the talk closes before the server is asked, and the draft comes without it', async () => {
   const talk = talkWithWords();
+  await upsertGoalAiDraftPendingJob({ jobId: 'before', soulId: 5000, status: 'failed' });
   let seen: unknown;
   talk.leave.mockImplementation(() => {
     seen = talk.server.goalAiDraftAsyncCreate.mock.calls.length;

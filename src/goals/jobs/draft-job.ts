@@ -32,10 +32,14 @@ export async function startDraftJob(talk: GoalTalk) {
   const isOld = ageOf(talk);
   try {
     await resumeDraftJobs(talk.server);
-    if ((await ownDraftJobs()).some(isUnderWay)) {
-      return alert(t('提示'), t('当前有目标计划生成中，请稍候'));
+    const jobs = await ownDraftJobs();
+    if (jobs.some(isUnderWay)) return alert(t('提示'), t('当前有目标计划生成中，请稍候'));
+    const { partner } = state.getState();
+    if (!partner) return alert(t('请先选择角色'));
+    // Another try takes the place of the one that failed.
+    for (const { jobId, soulId, status } of jobs) {
+      if (status === 'failed' && soulId === partner.id) await removeGoalAiDraftPendingJob(jobId);
     }
-    if (!state.getState().partner) return alert(t('请先选择角色'));
     await makeDraft(talk, isOld);
   } catch {
     alert(t(FAILED_TEXT)); // the phone's storage is full
@@ -71,13 +75,13 @@ async function makeDraft(talk: GoalTalk, isOld: () => boolean) {
 
     const progress = normalizeProgress(made.progress, 10);
     followed.add(jobId);
-    await removeGoalAiDraftPendingJob(localId);
     await upsertGoalAiDraftPendingJob({
       jobId,
       ...job,
       status: statusOf(made) || 'queued',
       progress,
     });
+    await removeGoalAiDraftPendingJob(localId); // last: an app that is killed here finds its job
     tell(progress);
     const end =
       (await endedAs(jobId, made, progress)) ??
@@ -107,7 +111,7 @@ async function askPlainly(
   await upsertGoalAiDraftPendingJob({ jobId, status: 'running', progress: 20 });
   await pause(RETRY_MS);
   try {
-    await keepDraft(jobId, await requestReply(talk, messages, true));
+    await keepDraft(jobId, await requestReply(talk, { messages, generateDraft: true, isOld }));
   } catch {
     await failJob(jobId, FAILED_TEXT, 20);
     if (isOld()) return;

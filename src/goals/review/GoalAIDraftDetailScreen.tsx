@@ -33,7 +33,7 @@ function createReview({ route, navigation }: Props): Review {
     server: api,
     alert: showAlert,
     adopted: () => void (jobId && removeGoalAiDraftPendingJob(jobId).catch(() => {})),
-    openPlans: () => navigation.navigate('PlanList'),
+    openPlans: (day) => navigation.navigate('PlanList', { day }),
   };
 }
 

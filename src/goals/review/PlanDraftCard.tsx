@@ -82,11 +82,9 @@ export function PlanDraftCard({ review, plan, position }: PlanDraftCardProps) {
           style={styles.wide}
         />
       </View>
-      {plan.repeatingPattern > 0 && (
-        <Text kind="caption" tone="secondary">
-          {repetitionInWords(plan, t)}
-        </Text>
-      )}
+      <Text kind="caption" tone="secondary">
+        {inOneLine(t('重复：'), repetitionInWords(plan, t) || '--')}
+      </Text>
     </Card>
   );
 }
@@ -94,9 +92,9 @@ export function PlanDraftCard({ review, plan, position }: PlanDraftCardProps) {
 const bare = (hint: string) =>
   ({ label: hint, placeholder: hint, labelHidden: true, ground: 'quiet' }) as const;
 
-const REPEATS = [null, '每周', '每两周', '每月', '每年'] as const;
+const REPEATS = ['不重复', '每周', '每两周', '每月', '每年'] as const;
 
-/** Nobody should have to know what "1" and "1,3" mean. */
+/** Nobody should have to know what "0" and "1,3" mean. */
 function repetitionInWords(plan: EditablePlanDraft, t: Translate) {
   const weekdays = weekdaysOf(plan)?.split(',').map(Number) ?? [];
   if (weekdays.length === 7 && plan.repeatingPattern === 1) return t('每天');

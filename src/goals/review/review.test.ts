@@ -48,6 +48,7 @@ function testReview(planDrafts: PlanDraft[]) {
 }
 
 test('a draft becomes a goal and its plans; cards without words are left out', async () => {
+  jest.useFakeTimers({ now: Date.parse('2026-02-27T12:00:00Z') });
   const review = testReview([
     draft({ type: 0, target: ' Ten pages ', repeatingPattern: 1, dayOfWeek: '7,2,2,0' }),
     draft({ type: 2, remindSubject: 'Lamp on', repeatingPattern: 2, time: '8:30' }),
@@ -76,6 +77,8 @@ test('a draft becomes a goal and its plans; cards without words are left out', a
     { ...rule, type: 1, time: '08:30:00', repeatingPattern: 3, targetId: 3 },
   ]);
   expect(review.adopted).toHaveBeenCalled();
+  review.alert.mock.calls[0]?.[2][0].onPress();
+  expect(review.openPlans).toHaveBeenCalledWith(monday);
 });
 
 test('nothing is made of a draft without a name or without a plan', async () => {

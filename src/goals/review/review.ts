@@ -3,6 +3,7 @@ import type * as api from '@/core/api';
 import type { GoalDraft, PlanDraft } from '@/core/api/goals';
 import type { NewPlanRule } from '@/core/api/plans';
 import type { Id } from '@/core/api/wire';
+import { formatDate } from '@/core/dates';
 import { textOf } from '@/core/foreign-values';
 import { t } from '@/core/texts';
 import type { showAlert } from '@/ui';
@@ -34,7 +35,8 @@ export interface Review {
   alert: typeof showAlert;
   /** It became a goal: there is nothing left to look at. */
   adopted(): void;
-  openPlans(): void;
+  /** At the day on which they begin. */
+  openPlans(day: string): void;
 }
 
 export const createReviewState = (goalDraft: GoalDraft | null, planDrafts: PlanDraft[]) =>
@@ -101,12 +103,18 @@ export async function adopt(review: Review) {
     for (const plan of wanted) if (await makePlan(review, goalId, plan)) count += 1;
     adopted();
     const told = t('已创建 1 个任务，{{var0}} 条小计划。', { var0: count });
-    alert(t('创建成功'), told, [{ text: t('好的'), onPress: openPlans }]);
+    alert(t('创建成功'), told, [{ text: t('好的'), onPress: () => openPlans(firstDayOf(wanted)) }]);
   } catch {
     alert(t('创建失败'), t('请稍后重试。'));
   } finally {
     state.setState({ busy: false });
   }
+}
+
+/** What began earlier is seen today. */
+function firstDayOf(plans: EditablePlanDraft[]) {
+  const [first = ''] = plans.map(({ date }) => normalizeDateValue(date)).sort();
+  return [first, formatDate(new Date())].sort()[1]!;
 }
 
 async function makePlan({ server, soulId }: Review, goalId: Id, plan: EditablePlanDraft) {

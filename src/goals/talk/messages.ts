@@ -41,7 +41,8 @@ export const normalizeStoredMessages = (stored: unknown): GoalMessage[] =>
 function messageOf(entry: unknown): GoalMessage | null {
   if (!isRecord(entry)) return null;
   const [role, content] = [textOf(entry.role), textOf(entry.content)];
-  return (role === 'user' || role === 'assistant') && content ? { role, content } : null;
+  const at = Number(entry.at) || undefined;
+  return (role === 'user' || role === 'assistant') && content ? { role, content, at } : null;
 }
 
 export const normalizeStoredChatItems = (stored: unknown): GoalChatItem[] =>

@@ -3,6 +3,7 @@ import { getCurrentLanguage, t } from '@/core/texts';
 import { beginAnew, changeItem, type GoalTalk, keyOf } from './goal-talk';
 import { keptTalk } from './keeping';
 import { chatMessage } from './messages';
+import { answerLast } from './replies';
 
 /** Goes on where the two of them stopped, or lets the companion speak first. */
 export async function bootstrap(talk: GoalTalk) {
@@ -12,8 +13,14 @@ export async function bootstrap(talk: GoalTalk) {
   const isOld = beginAnew(talk, { loading: true });
   const kept = await keptTalk(key);
   if (isOld()) return;
-  if (kept) state.setState({ ...kept, activeKey: key, begun: true, loading: false });
-  else await openTalk(talk, key, isOld);
+  if (!kept) return openTalk(talk, key, isOld);
+  const { messages, chatItems } = kept;
+  state.setState({ messages, chatItems, activeKey: key, begun: true, loading: false });
+  if (messages.at(-1)?.role !== 'user') return;
+  // Who left before the answer was whole gets a new one in its place.
+  const last = chatItems.findLastIndex((item) => item.type === 'message' && item.role === 'user');
+  state.setState({ chatItems: chatItems.slice(0, last + 1) });
+  await answerLast(talk);
 }
 
 /** Whoever writes meanwhile has their message below the first line. */

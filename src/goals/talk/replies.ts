@@ -16,11 +16,20 @@ export async function sendMessage(talk: GoalTalk) {
   if (!partner) return alert(t('请先选择角色'));
   if (!state.getState().begun) return; // it stays in the field for the moment that this takes
 
-  const reply = chatMessage('assistant');
   state.setState(({ messages, chatItems }) => ({
-    messages: [...messages, { role: 'user', content }],
-    chatItems: [...chatItems, chatMessage('user', content), reply],
+    messages: [...messages, { role: 'user', content, at: Date.now() }],
+    chatItems: [...chatItems, chatMessage('user', content)],
     draft: '',
+  }));
+  await answerLast(talk);
+}
+
+/** What was written last gets its answer, also when the app was closed before it came. */
+export async function answerLast(talk: GoalTalk) {
+  const { state } = talk;
+  const reply = chatMessage('assistant');
+  state.setState(({ chatItems }) => ({
+    chatItems: [...chatItems, reply],
     busy: true,
     jobProgress: null,
   }));
@@ -71,7 +80,7 @@ async function replyOnceMore(
   changeItem(talk, itemId, null);
   await pause(RETRY_MS);
   if (isOld()) return;
-  await requestReply(talk, messages, false).catch(() => {
+  await requestReply(talk, { messages, generateDraft: false, isOld }).catch(() => {
     if (isOld()) return;
     appendAssistantMessage(talk, t('网络有点波动，我已自动重试一次。你再发一次，我马上继续。'));
   });
@@ -80,10 +89,12 @@ async function replyOnceMore(
 /** One turn without a stream, and with a draft if it is wanted. */
 export async function requestReply(
   talk: GoalTalk,
-  messages: GoalMessage[],
-  generateDraft: boolean,
+  {
+    messages,
+    generateDraft,
+    isOld,
+  }: { messages: GoalMessage[]; generateDraft: boolean; isOld: () => boolean },
 ): Promise<GoalAiDialogueResult> {
-  const isOld = ageOf(talk);
   const result = await talk.server.goalAiDialogue({
     soulId: talk.state.getState().partner!.id,
     generateDraft,

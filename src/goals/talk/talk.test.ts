@@ -92,6 +92,22 @@ test('a talk goes on where it was, with every word that was still being revealed
   expect(later.streams).toEqual([]);
 });
 
+test('who leaves in the middle of an answer finds it whole later', async () => {
+  const talk = await begun('5');
+  talk.streams[0]?.ends('Hi!');
+  await settle();
+  const end = keepTalk(talk);
+  void write(talk, 'Run');
+  talk.streams[1]?.says('Half a sen');
+  end();
+  beginAnew(talk);
+  const later = await begun('5');
+  later.streams[0]?.ends('How far?');
+  await settle();
+  expect(shown(later)).toEqual(['assistant: Hi!', 'user: Run', 'assistant: How far?']);
+  expect(later.state.getState().busy).toBe(false);
+});
+
 test('only what is whole is taken from a stored talk', async () => {
   expect(
     normalizeStoredMessages([

@@ -39,4 +39,5 @@ test('a clock is told as the server wrote it, a moment by the clock of the phone
   expect(resolveTimeText(at('09:05:00'))).toBe('09:05');
   const moment = new Date('2024-05-06T09:05:00Z').toTimeString().slice(0, 5);
   expect(resolveTimeText('2024-05-06T09:05:00Z')).toBe(moment);
+  expect(resolveTimeText('2024-05-06T09:05:00.000Z')).toBe(moment);
 });

@@ -36,7 +36,7 @@ export function resolveRecordNote(plan: Then, record: Record, t: Translate) {
 /** The clock as the server wrote it; only a text of another form is read as a moment. */
 export function resolveTimeText(text?: string | null) {
   const written = (text ?? '').trim();
-  const clock = written.match(/\b(\d{2}:\d{2})(:\d{2})?\b/)?.[1];
+  const clock = written.match(/(?<![\w:])(\d{2}:\d{2})(:\d{2})?\b/)?.[1];
   if (clock || !written) return clock ?? '';
   const moment = new Date(written.replace(' ', 'T'));
   if (Number.isNaN(moment.getTime())) return '';

@@ -26,8 +26,8 @@ export function DayList({ tab, plans, most, onAdd, onOpen, onMenu }: DayListProp
   const searchText = usePlanTabState(tab, (state) => state.searchText);
   const isPast = usePlanTabState(tab, (state) => isPastDateText(state.selectedDate, state.today));
   const found = searchPlans(plans, searchText, t);
-  if (plans.length === 0 || found.length === 0) {
-    return <Nothing tab={tab} searching={plans.length > 0} onAdd={onAdd} />;
+  if (found.length === 0) {
+    return <Nothing tab={tab} searching={searchText.trim() !== ''} onAdd={onAdd} />;
   }
   const next = isPast ? undefined : nextPlan(plans);
   return found.slice(0, most).map((plan, index) => (
@@ -55,7 +55,6 @@ function Nothing({ tab, searching, onAdd }: NothingProps) {
   const ownText = useOwnText();
   const expecting = usePlanTabState(tab, isExpecting);
   const lost = usePlanTabState(tab, isLost);
-  if (searching) return <Words title={t('没有匹配任务')} line={t('换个关键词试试')} />;
   if (expecting) return <Loading style={styles.nothing} />;
   if (lost) {
     return (
@@ -64,6 +63,7 @@ function Nothing({ tab, searching, onAdd }: NothingProps) {
       </Words>
     );
   }
+  if (searching) return <Words title={t('没有匹配任务')} line={t('换个关键词试试')} />;
   return (
     <Words title={t('暂无计划')} line={t('添加计划，和 ta 一起完成任务')}>
       <Button label={t('添加计划')} onPress={onAdd} />

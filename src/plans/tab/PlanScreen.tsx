@@ -1,5 +1,5 @@
 import type { NativeStackScreenProps } from '@react-navigation/native-stack';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import {
   type NativeScrollEvent,
   type NativeSyntheticEvent,
@@ -16,6 +16,7 @@ import { useT } from '@/core/texts/use-texts';
 import { Busy, lights, Place, UI_COLORS, useInsets, useLight, useWindowSize, Zorbel } from '@/ui';
 import { CompanionTip } from '../CompanionTip';
 import { buildMonthCalendarDays } from '../calendar';
+import { TASK } from '../display';
 import { plansByDay } from '../plans-of-day';
 import { Calendar, calendarSize } from './Calendar';
 import { CalendarFoot, SearchRow, TopRow } from './controls';
@@ -27,12 +28,16 @@ import { TypeMenu } from './TypeMenu';
 import { useDrawer } from './use-drawer';
 import { usePlanTab, usePlanTabState } from './use-plan-tab';
 import { useWaiting } from './use-waiting';
+import { selectDay } from './visit';
 
 const CARD = 146; // with its gap, at least
 
 /** The week, its plans, and the joy of ticking them off. */
-export function PlanScreen({ navigation }: NativeStackScreenProps<PlanRoutes, 'PlanList'>) {
+export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRoutes, 'PlanList'>) {
   const tab = usePlanTab();
+  useEffect(() => {
+    if (route.params) selectDay(tab, route.params.day);
+  }, [tab, route.params]);
   const { token } = useAuth();
   const { width, height } = useWindowSize();
   const wall = Math.max(useInsets().top, 8) + 60;
@@ -132,7 +137,10 @@ function Scenery({ horizon }: { horizon: number }) {
 /** Whoever waits is told so, and then the companion says something. */
 function CheckInAnswer({ tab }: { tab: PlanTab }) {
   const t = useT();
-  const busy = usePlanTabState(tab, (state) => state.busyId !== null);
+  // Whoever starts a session completes nothing yet; their button shows that it works.
+  const busy = usePlanTabState(tab, ({ busyId, plans }) =>
+    plans.some(({ id, type }) => id === busyId && type !== TASK),
+  );
   const tip = usePlanTabState(tab, (state) => state.tip);
   return (
     <>

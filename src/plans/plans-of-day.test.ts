@@ -1,4 +1,4 @@
-import { type DatedPlan, isPlanOnDate } from './repetition';
+import { type DatedPlan, isPlanOnDate } from './plans-of-day';
 
 const on = (plan: DatedPlan, ...days: string[]) => days.filter((day) => isPlanOnDate(plan, day));
 
