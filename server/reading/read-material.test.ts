@@ -138,6 +138,14 @@ What limits it?
   });
 });
 
+test('the lines of a chronicle are kept with their years', async () => {
+  const path = join(folder, '大事年表.txt');
+  writeFileSync(path, '大事年表\n\n1842年 《南京条约》签订\n1894年 甲午战争爆发\n1911年 辛亥革命');
+  expect(await read(path)).toMatchObject({
+    keyPoints: ['1842年 《南京条约》签订', '1894年 甲午战争爆发', '1911年 辛亥革命'],
+  });
+});
+
 test('notes in the usual code of Chinese machines are read as they are', async () => {
   const path = join(folder, 'gbk.txt');
   // 潮汐是指海水有规律的涨落。

@@ -1,6 +1,7 @@
 import { type Block, bareTitle, labelled, listed } from './block';
 import { factsIn, labelIn, ownedName } from './facts';
 import { isChinese, sentencesOf, sizeOf } from './language';
+import { isDated } from './marks';
 import { sentencesIn, standsAlone, withoutJoint } from './sentence';
 import { pointsOfTable } from './tables';
 
@@ -70,8 +71,12 @@ export function candidatesIn(blocks: Block[]): Candidate[] {
   const tables = blocks.flatMap(({ table }, at) =>
     table ? pointsOfTable(table).map((text) => from(at, text)) : [],
   );
+  const dates = blocks.flatMap(({ kind, text }, at) =>
+    kind !== 'heading' && isDated(text) && sizeOf(text) <= 20 ? [from(at, text)] : [],
+  );
   const points = [
     ...sentencePoints(blocks),
+    ...dates,
     ...lists,
     ...attributes,
     ...definitions,

@@ -31,11 +31,11 @@ export function ideasFromGaps(matter: Matter): Idea[] {
   const { facts, chinese, text, sentences } = matter;
   if (facts.isWordList) return [];
   const language = chinese ? 'chinese' : 'english';
-  const years = [...new Set(text.match(YEAR[language]) ?? [])];
+  const years = [...new Set(text.match(YEAR[language])?.map((year) => year.trim()))];
   const kin = kinIn(text, chinese);
 
   const gapsIn = (sentence: string): Gap[] => {
-    const told: string[] = sentence.match(YEAR[language]) ?? [];
+    const told = sentence.match(YEAR[language])?.map((year) => year.trim()) ?? [];
     const amounts = [...sentence.matchAll(AMOUNT[language])];
     const gaps: Gap[] = [];
     const [year] = told;
