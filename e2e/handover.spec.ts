@@ -71,7 +71,7 @@ journey(
     // Where not a byte comes back, a browser asks again by itself.
     await person.server.answers({ path: '/zorbel/rebateMode/abandon', cutAfter: 20 });
     await person.taps('确认');
-    await person.sees('内啡肽不足'); // the answer was lost, the price is paid
+    await person.sees('拿回失败'); // the answer was lost, the price is paid
     await person.kills();
     await person.reopens();
     expect(await isLocked(person)).toBe(true);

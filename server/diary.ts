@@ -49,6 +49,7 @@ export const diary = [
     const { status, error } = await endOfJob(who, id, HELD_FOR);
     if (status === 'succeeded') return;
     if (error) refuse(400, error, error);
+    if (status === 'failed') refuse(500, '', '');
     refuse(
       503,
       '日记仍在生成，稍后返回这里即可查看。',

@@ -14,6 +14,7 @@ export const STORAGE_KEYS = {
   focusMode: 'ZB_focus_mode',
   rebateModeEnabled: 'ZB_rebate_mode_enabled',
   rebateModeCreditSeconds: 'ZB_rebate_mode_credit_seconds',
+  rebateModePaidSessions: 'ZB_rebate_mode_paid_sessions',
   rebateModeWhitelistGroupId: 'ZB_rebate_mode_whitelist_group_id',
   rebateModeRoleMessage: 'ZB_rebate_mode_role_message',
   rebateModeUnlockState: 'ZB_rebate_mode_unlock_state',

@@ -80,11 +80,23 @@ export const addRebateCreditSeconds = (seconds: unknown) =>
     return credit;
   });
 
-/** Sets the credit for an unlock aside. False when there is too little. */
+const PAID = STORAGE_KEYS.rebateModePaidSessions;
+const MOST_PAID = 20;
+
+/** A session may end more than once: on the phone, after a kill, after a lost answer. */
+export const earnRebateCredit = (taskId: number, seconds: number) =>
+  inTurn(async () => {
+    const paid = (await getJson<number[]>(PAID)) ?? [];
+    if (paid.includes(taskId)) return;
+    await setJson(PAID, [taskId, ...paid].slice(0, MOST_PAID));
+    await setString(CREDIT, String((await readCredit()) + whole(seconds)));
+  });
+
+/** Sets the credit for an unlock aside. False when there is too little, or one is running. */
 export const spendOnUnlock = (unlock: Unlock) =>
   inTurn(async () => {
     const credit = await readCredit();
-    if (unlock.reservedSeconds > credit) return false;
+    if (unlock.reservedSeconds > credit || (await readUnlock()).active) return false;
     await book(unlock, credit - unlock.reservedSeconds);
     return true;
   });

@@ -33,7 +33,7 @@ import {
   phoneEndOf,
   plannedSeconds,
 } from './stage';
-import { isTransportFailure } from './texts';
+import { isTransportFailure, wordsOfEnd } from './texts';
 import { requestCompanionVoice, silence } from './voice-channel';
 
 /** The one way out of a session. It always leads to the result, whatever fails on the way. */
@@ -89,7 +89,8 @@ export async function endFocusSession(
     }
     result = await buildResultParams(engine, task, report, lines, answer);
     applyFavorChange(engine, Number(result.totalFavor));
-    sayUnlessSaid(engine, result.message ?? '');
+    const words = wordsOfEnd(result.message);
+    if (words) sayUnlessSaid(engine, words);
     await cardWasSeen;
     if (phoneEndOf(session.getState())?.audioPlayed) result = withoutVoice(result);
   } finally {
@@ -140,7 +141,7 @@ async function leaveSession(
   const onAndroid = platform() === 'android';
   // In this order: the phone may tell of the same success once more.
   await markTaskRecentlyFinished(engine, task.id, { failed: !success });
-  if (success) await earnCredit(engine, seconds);
+  if (success) await earnCredit(engine, task.id, seconds);
   silence(engine);
   enter(session, idle, { ...noDialogs, restrictedFor: '' });
   resetSessionLineCaches(engine);

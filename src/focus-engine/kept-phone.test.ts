@@ -8,6 +8,7 @@ import {
 } from './credit';
 import { endFocusSession } from './end';
 import {
+  earnCredit,
   finishTakeBack,
   handPhoneOver,
   keepPhone,
@@ -101,6 +102,32 @@ test('it stays with the companion through a session, which earns credit', async 
   await passes(5);
   expect(locked(engine)).toBe(true);
   expect(await getRebateCreditSeconds()).toBeGreaterThan(600);
+});
+
+test('a session earns once, however often its end is told', async () => {
+  const engine = await kept();
+  for (const taskId of [7, 7, 8, 7]) await earnCredit(engine, taskId, 60);
+  expect(await getRebateCreditSeconds()).toBe(720);
+});
+
+test('whoever gives the phone back as its time runs out finds it locked, and a free one free', async () => {
+  const engine = await kept();
+  await lendPhone(engine, 5, 'Call');
+  await engine.phone.stopFocusMode(); // a phone that does not lock by itself
+  await passes(5);
+  await returnUnlockEarly(engine);
+  expect(locked(engine)).toBe(true);
+  await takePhoneBack(engine, 5);
+  await returnUnlockEarly(engine);
+  expect(locked(engine)).toBe(false);
+});
+
+test('an unlock is paid for once', async () => {
+  const engine = await kept();
+  await lendPhone(engine, 300, 'Call');
+  expect(await lendPhone(engine, 200, 'Call')).toBe(false);
+  await returnUnlockEarly(engine);
+  expect(await getRebateCreditSeconds()).toBe(600);
 });
 
 test('a session ends an unlock, and its rest is not lost', async () => {

@@ -3,8 +3,8 @@ import { ApiError } from '@/core/request';
 import { STORAGE_KEYS } from '@/core/storage';
 import { HAND_OVER } from '@/rules/focus-mode';
 import {
-  addRebateCreditSeconds,
   clearRebateUnlockState,
+  earnRebateCredit,
   getRebateModeEnabled,
   getRebateModeGroupId,
   getRebateUnlockState,
@@ -26,8 +26,8 @@ function inTurn<T>(engine: FocusEngine, work: () => Promise<T>): Promise<T> {
 }
 
 /** Successful focus earns as much time with a phone that is kept. */
-export async function earnCredit({ platform }: FocusEngine, seconds: number) {
-  if (platform() === 'android') await addRebateCreditSeconds(seconds).catch(() => {});
+export async function earnCredit({ platform }: FocusEngine, taskId: number, seconds: number) {
+  if (platform() === 'android') await earnRebateCredit(taskId, seconds).catch(() => {});
 }
 
 /**
@@ -91,7 +91,10 @@ export const lendPhone = (engine: FocusEngine, seconds: number, purpose: string)
 /** The phone comes back before its time, and what is left of the credit too. */
 export const returnUnlockEarly = (engine: FocusEngine) =>
   inTurn(engine, async () => {
-    if (!(await getRebateUnlockState()).active) return;
+    if (!(await getRebateUnlockState()).active) {
+      await lockOrLend(engine); // its time has just run out
+      return;
+    }
     await lock(engine.phone, await getRebateModeGroupId());
     await returnUnlock();
   });
@@ -110,17 +113,23 @@ export async function takePhoneBack(
   return answer;
 }
 
-/** Hears the answer that was lost. Fails when the server can't be asked. */
+/**
+ * Hears the answer that was lost, and tells whether the phone has come back by it. Before the
+ * server is told anything else of the phone, or it would take it for one that is handed over anew.
+ * Fails when the server can't be asked.
+ */
 export async function finishTakeBack(engine: FocusEngine) {
   const { server, storage } = engine;
   const soulId = await storage.getJson<Id>(STORAGE_KEYS.rebateModeTakeBackAsked);
-  if (!soulId) return;
+  if (!soulId) return false;
   const page = await server.getFocusDialogueTimeline({ soulId, limit: 1 }).catch((error) => {
     if (error instanceof ApiError && error.code === 404) return null; // a companion who has left
     throw error;
   });
-  if (page?.rebateMode?.returned) await freePhone(engine);
+  const isBack = page?.rebateMode?.returned === true;
+  if (isBack) await freePhone(engine);
   else await storage.setJson(STORAGE_KEYS.rebateModeTakeBackAsked, null);
+  return isBack;
 }
 
 /** Every step is taken, whatever becomes of the others. */

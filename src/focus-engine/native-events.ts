@@ -132,7 +132,7 @@ export async function acceptPhoneCompletion(engine: FocusEngine, event: FocusRun
   const id = toId(event.taskId);
   if (!id || (await isTaskRecentlyFinished(engine, id))) return false;
   await markTaskRecentlyFinished(engine, id);
-  await earnCredit(engine, event.durationSeconds);
+  await earnCredit(engine, id, event.durationSeconds);
   const stored = await storedReport(engine);
   if (!event.nativeFinalized && stored?.payload?.id !== id) {
     const seconds = event.durationSeconds;

@@ -15,6 +15,7 @@ import {
   Place,
   Text,
   UI_COLORS,
+  UI_SPACE,
   useInsets,
   useLight,
   useWindowSize,
@@ -22,7 +23,13 @@ import {
 } from '@/ui';
 import { bedroomIn } from './rebate-mode/bedroom';
 import { PhoneBed } from './rebate-mode/PhoneBed';
-import { createRebateMode, handOver, modeOf, reloadRebateScreen } from './rebate-mode/rebate-mode';
+import {
+  createRebateMode,
+  handOver,
+  type ModeState,
+  modeOf,
+  reloadRebateScreen,
+} from './rebate-mode/rebate-mode';
 import { StatusCard } from './rebate-mode/StatusCard';
 import { TakeBackDialogs } from './rebate-mode/TakeBackDialogs';
 import { askForPhone } from './rebate-mode/take-back';
@@ -137,11 +144,31 @@ function Bedroom({ onLeave }: { onLeave: () => void }) {
   );
 }
 
-/** What is next, and below it what else there is. */
+const TWICE_MS = 400;
+
+/** Whoever taps twice means the button that was there, and not the one that takes its place. */
+function useSettled(mode: ModeState) {
+  const [settled, setSettled] = useState(mode);
+  useEffect(() => {
+    const timer = setTimeout(() => setSettled(mode), TWICE_MS);
+    return () => clearTimeout(timer);
+  }, [mode]);
+  return settled === mode;
+}
+
 function Actions({ onLeave }: { onLeave: () => void }) {
+  const mode = useRebateState(modeOf);
+  return (
+    <View style={[styles.actions, { pointerEvents: useSettled(mode) ? 'auto' : 'none' }]}>
+      <ActionsOf mode={mode} onLeave={onLeave} />
+    </View>
+  );
+}
+
+/** What is next, and below it what else there is. */
+function ActionsOf({ mode, onLeave }: { mode: ModeState; onLeave: () => void }) {
   const t = useT();
   const rebate = useRebate();
-  const mode = useRebateState(modeOf);
   const busy = useRebateState((state) => state.busy);
   switch (mode) {
     case 'idle':
@@ -195,5 +222,6 @@ const styles = StyleSheet.create({
     alignItems: 'flex-start',
   },
   title: { position: 'absolute', left: 48, right: 48 },
+  actions: { gap: UI_SPACE.sm },
   second: { backgroundColor: UI_COLORS.surface },
 });

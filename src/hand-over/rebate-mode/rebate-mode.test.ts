@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { RebateModeSession, RebateModeSessionRequest } from '@/core/api';
+import { ApiError } from '@/core/request';
 import { addRebateCreditSeconds, getRebateCreditSeconds } from '@/focus-engine';
 // biome-ignore lint/style/noRestrictedImports: the bed is tested on the session's own stand-ins
 import { testEngine } from '@/focus-engine/test-engine';
@@ -78,12 +79,34 @@ test('without a server the phone still goes to bed, and a refused price leaves i
   await handOver(rebate);
   await passes(1);
   expect(rebate.state.getState().line).toBeTruthy();
-  engine.server.abandonRebateMode.mockRejectedValueOnce(new TypeError('Network request failed'));
-  await pay(rebate);
-  expect([mode(), rebate.state.getState().takingBack]).toEqual(['locked', false]);
+  const lost = new TypeError('Network request failed');
+  for (const [error, title] of [
+    [lost, 'Couldn’t take the phone back'],
+    [new ApiError(402, 'insufficient endorphin'), 'Not enough endorphins'],
+  ] as const) {
+    engine.server.abandonRebateMode.mockRejectedValueOnce(error);
+    await pay(rebate);
+    expect(engine.screen.ask).toHaveBeenLastCalledWith(title, expect.any(String));
+    expect([mode(), rebate.state.getState().takingBack]).toEqual(['locked', false]);
+  }
   await pay(rebate);
   expect(mode()).toBe('idle');
   expect(engine.device.state().restriction.mode).toBe(0);
+});
+
+test('a price whose answer was lost is heard of before the server hears of the phone again', async () => {
+  const { rebate, engine, mode, told } = await bedside();
+  await handOver(rebate);
+  await passes(1);
+  engine.server.abandonRebateMode.mockRejectedValueOnce(new TypeError('Network request failed'));
+  await pay(rebate);
+  const page = await engine.server.getFocusDialogueTimeline({ soulId: 5 });
+  const rebateMode = { canFreeAbandon: false, returned: true };
+  engine.server.getFocusDialogueTimeline.mockResolvedValue({ ...page, rebateMode });
+  const heard = told().length;
+  await startTemporaryUnlock(rebate, 'Call', 5);
+  await passes(1);
+  expect([mode(), told().length]).toEqual(['idle', heard]);
 });
 
 test('a phone that may not be locked leads to its permissions', async () => {

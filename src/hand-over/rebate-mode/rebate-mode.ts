@@ -111,14 +111,15 @@ export async function reloadRebateScreen(rebate: RebateMode, isOver: () => boole
       void engine.screen.ask(t('锁定未生效'), t('请确认屏幕使用时间授权后重新交手机'));
     }
   }
-  try {
-    await finishTakeBack(engine);
-  } catch {
-    return sayWithoutServer(rebate);
-  }
-  await readPhone(rebate);
   if (isOver()) return;
   await loadRebateModeSession(rebate, { resetHistory: await beginsAnew(rebate) });
+}
+
+/** Whether a price whose answer was lost has brought the phone home after all. */
+export async function hasComeBack(rebate: RebateMode) {
+  const isBack = await finishTakeBack(rebate.engine);
+  if (isBack) await readPhone(rebate);
+  return isBack;
 }
 
 /** Each visit to the focus screen begins a new talk about the phone. */
@@ -145,6 +146,7 @@ export async function loadRebateModeSession(rebate: RebateMode, news: News = {})
   const modeState = modeOf(state.getState());
   const isOld = () => modeOf(state.getState()) !== modeState;
   try {
+    if (await hasComeBack(rebate)) return;
     const answer = await server.getRebateModeSession({
       userId: engine.account().userId || undefined,
       soulId,

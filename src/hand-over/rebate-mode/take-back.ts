@@ -1,8 +1,10 @@
 import { refreshUser } from '@/core/auth';
 import { emitFocusDialogueOpenRequested, type FocusDialogueOpenRequest } from '@/core/events';
-import { t } from '@/core/texts';
+import { reasonOf } from '@/core/reason';
+import { ApiError } from '@/core/request';
+import { ownText, t } from '@/core/texts';
 import { takePhoneBack } from '@/focus-engine';
-import { modeOf, type RebateMode, readPhone } from './rebate-mode';
+import { hasComeBack, modeOf, type RebateMode, readPhone } from './rebate-mode';
 
 /** By talk or by price; who has been let go already is only asked whether they are sure. */
 export function askForPhone({ state }: RebateMode) {
@@ -32,6 +34,7 @@ export const persuade = (
     const focusTarget = params.target.trim() || undefined;
     try {
       if (!soulId || !goTalk) throw new Error();
+      if (await hasComeBack(rebate)) return state.setState({ question: null });
       const userId = engine.account().userId || undefined;
       await server.recordRebateModeExitIntent({ userId, soulId, focusTarget });
       const request = {
@@ -46,10 +49,13 @@ export const persuade = (
       state.setState({ question: null });
       emitFocusDialogueOpenRequested(request);
       goTalk(request);
-    } catch {
-      void engine.screen.ask(t('发送失败'), t('角色暂时没有回复，请稍后再试'));
+    } catch (error) {
+      const why = (error as Error).message ? reasonOf(error) : t('角色暂时没有回复，请稍后再试');
+      void engine.screen.ask(t('发送失败'), why);
     }
   });
+
+const TOO_LITTLE = 402;
 
 export const pay = (rebate: RebateMode) =>
   whileTakingBack(rebate, async () => {
@@ -58,8 +64,11 @@ export const pay = (rebate: RebateMode) =>
     try {
       const answer = await takePhoneBack(engine, soulId);
       if (answer?.allowed !== true) return void engine.screen.ask(t('放弃失败'));
-    } catch {
-      return void engine.screen.ask(t('内啡肽不足'), t('完成专注可获取更多内啡肽'));
+    } catch (error) {
+      const isPoor = error instanceof ApiError && error.code === TOO_LITTLE;
+      return isPoor
+        ? void engine.screen.ask(t('内啡肽不足'), t('完成专注可获取更多内啡肽'))
+        : void engine.screen.ask(ownText('拿回失败'), reasonOf(error));
     }
     state.setState({ question: null });
     await readPhone(rebate).catch(() => {});

@@ -76,6 +76,7 @@ export function createUnlockSheet(rebate: RebateMode) {
     slideTo: (fraction: number) => change((_, most) => slideTo(fraction, most)),
 
     async confirm() {
+      if (!get().visible) return;
       const purpose = get().purpose.trim();
       if (!purpose) return void screen.ask(t('请填写解锁手机的目的'));
       change(commitEdit);

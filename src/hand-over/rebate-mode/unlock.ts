@@ -12,6 +12,7 @@ import { appState } from '@/platform/app-state';
 import {
   dressPhone,
   loadRebateModeSession,
+  modeOf,
   type RebateMode,
   readPhone,
   whileBusy,
@@ -21,8 +22,8 @@ import {
 export const startTemporaryUnlock = (rebate: RebateMode, purpose: string, seconds: number) =>
   whileBusy(rebate, async () => {
     const { engine, state } = rebate;
-    const { enabled, creditSeconds } = state.getState();
-    if (!enabled || creditSeconds === 0) return;
+    const { creditSeconds } = state.getState();
+    if (modeOf(state.getState()) !== 'locked' || creditSeconds === 0) return;
     const taskId = `rebate-${engine.now()}`;
     engine.track('temporary_unlock_start', { taskId, creditSeconds, sceneType: 'locked' });
     const success = await lendPhone(engine, seconds, purpose);
