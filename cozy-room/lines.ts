@@ -22,7 +22,7 @@ export function fill(line: string, facts: Facts, language: 'zh' | 'en') {
 const LONGEST = 36; // signs, or the card would leave the window
 
 const inShort = (name: string) =>
-  name.length > LONGEST ? `${cutText(name, LONGEST).trimEnd()}…` : name;
+  name.length > LONGEST ? `${cutText(name, LONGEST).replace(/\s+\S*$/, '')}…` : name;
 
 /** Every line of a list comes once before one comes again, and never two the same in a row. */
 export function createBags(random = Math.random) {
