@@ -33,9 +33,11 @@ async function somebodyWithPlans(ask) {
   const token = user.accessToken;
   const { data } = await ask('/zorbel/soul/list', {}, token);
   const { id: targetId } = await ask('/zorbel/target/create', { target: '背单词' }, token);
-  const plan = { type: 1, soulId: data[0].id, targetId, time: '09:00', repeatingPattern: 1 };
+  const plan = { type: 1, soulId: data[0].id, targetId, repeatingPattern: 1 };
   for (let i = 0; i < RULES; i++) {
-    const rule = { ...plan, date: day(-60), dayOfWeek: String((i % 7) + 1) };
+    // Each at a time of its own: the server takes the same plan twice for one.
+    const time = new Date(i * 60_000).toISOString().slice(11, 16);
+    const rule = { ...plan, time, date: day(-60), dayOfWeek: String((i % 7) + 1) };
     await ask('/zorbel/plan/rule/create', rule, token);
   }
   return user;

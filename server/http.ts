@@ -139,7 +139,8 @@ function send(c: Context, envelope: { code: number; msg: string; data: unknown }
 /** Files are stored by their path and go out by their address, wherever a record names them. */
 function withOrigin(c: Context, json: string) {
   const { origin } = new URL(c.req.url); // once: a long list names thousands
-  return json.replace(/(?<=[[:,])"\/files\//g, `"${origin}/files/`);
+  // What stands before it is looked at last, so that a long list is searched for one plain text.
+  return json.replace(/"\/files\/(?<=[[:,]"\/files\/)/g, `"${origin}/files/`);
 }
 
 function refusalOf(error: unknown, gone?: AbortSignal) {

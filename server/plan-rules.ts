@@ -5,7 +5,7 @@ import { soulFor } from './companions';
 import { type Caller, post } from './http';
 import { byId, day, id, optionalId, optionalText } from './input';
 import { daysOfRule } from './plan-days';
-import { all, insert, markDeleted, one, own, run, update } from './store';
+import { all, insert, many, markDeleted, one, own, run, update } from './store';
 
 export interface Rule {
   id: number;
@@ -67,7 +67,7 @@ const RULE = `select plan_rule.*, target.target, soul.nickname as soul_nickname,
   from plan_rule join soul on soul.id = soul_id left join target on target.id = target_id`;
 
 export const rulesOf = (userId: number) =>
-  all<Rule & Progress>(
+  many<Rule & Progress>(
     `${RULE} where plan_rule.user_id = ? and plan_rule.deleted_at is null`,
     userId,
   );
@@ -221,7 +221,7 @@ export function logsOf(rules: Rule[], from: string, to: string): Log[] {
 }
 
 const storedLogs = (rules: Rule[], from: string, to: string) =>
-  all<Log>(
+  many<Log>(
     `select plan_log.* from plan_log join plan_rule on plan_rule.id = rule_id
        where rule_id in (select value from json_each(?)) and plan_log.date between ? and ?
        order by plan_log.date, time, plan_log.id`,

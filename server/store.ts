@@ -40,6 +40,25 @@ export const all = <Row>(sql: string, ...values: Value[]) =>
 
 export const one = <Row>(sql: string, ...values: Value[]) => all<Row>(sql, ...values)[0];
 
+/**
+ * For lists of hundreds: they come over as one text, which takes a third of the time of value after
+ * value. Their columns have plain names, and no bytes.
+ */
+export function many<Row>(sql: string, ...values: Value[]) {
+  const names = prepared(sql)
+    .columns()
+    .map(({ name }) => name);
+  const { text } = one<{ text: string }>(
+    `select json_group_array(json_array(${names.join(', ')})) as text from (${sql})`,
+    ...values,
+  )!;
+  return (JSON.parse(text) as Value[][]).map((row) => {
+    const named: Record<string, Value> = {};
+    for (let i = 0; i < names.length; i++) named[names[i]!] = row[i];
+    return named as Row;
+  });
+}
+
 /** Answers how many rows it changed. */
 export const run = (sql: string, ...values: Value[]) => prepared(sql).run(bound(values)).changes;
 

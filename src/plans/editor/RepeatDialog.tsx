@@ -20,14 +20,21 @@ export function RepeatDialog({ editor }: { editor: PlanEditor }) {
     <Dialog
       visible={visible}
       onClose={close}
-      buttons={isCustom && <Button label={t('完成')} onPress={close} />}
+      // Beside the button and not below the options, where a small phone would hide them.
+      buttons={
+        isCustom && (
+          <>
+            <Weekdays editor={editor} />
+            <Button label={t('完成')} onPress={close} />
+          </>
+        )
+      }
     >
       {REPEATS.map((repeat) => (
         <Pressable key={repeat} onPress={() => take(repeat)} style={styles.option}>
           <Text>{t(repeat)}</Text>
         </Pressable>
       ))}
-      {isCustom && <Weekdays editor={editor} />}
     </Dialog>
   );
 }
@@ -65,7 +72,7 @@ function Weekdays({ editor }: { editor: PlanEditor }) {
 
 const styles = StyleSheet.create({
   option: { minHeight: 40, justifyContent: 'center' },
-  days: { flexDirection: 'row', gap: 4, paddingTop: UI_SPACE.xs },
+  days: { flexDirection: 'row', gap: 4, paddingHorizontal: UI_SPACE.xs },
   day: {
     flex: 1,
     height: 40,
