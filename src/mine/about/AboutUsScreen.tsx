@@ -145,7 +145,13 @@ const styles = StyleSheet.create({
     right: UI_SPACE.xl,
     flexDirection: 'row',
   },
-  link: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: UI_SPACE.xs },
+  link: {
+    flexGrow: 1,
+    flexShrink: 1,
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: UI_SPACE.xs,
+  },
   divider: {
     position: 'absolute',
     left: 0,
