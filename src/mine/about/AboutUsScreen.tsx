@@ -112,7 +112,7 @@ function Links() {
           style={styles.link}
         >
           {i > 0 && <View style={styles.divider} />}
-          <Text kind="caption" tone="secondary" centred shrink={0.75}>
+          <Text kind="caption" tone="secondary" centred lines={2} shrink={0.75}>
             {t(label)}
           </Text>
         </Pressable>

@@ -31,7 +31,7 @@ export function PetCard({ pet }: { pet: DeskPet }) {
           {name}
         </Text>
         <Quote />
-        <Text lines={2}>{t('未来的路再高再远，有我陪你')}</Text>
+        <Text lines={3}>{t('未来的路再高再远，有我陪你')}</Text>
       </View>
       <Text kind="caption" bold style={styles.date}>
         {today()}
