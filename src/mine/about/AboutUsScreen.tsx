@@ -141,17 +141,11 @@ const styles = StyleSheet.create({
   },
   links: {
     position: 'absolute',
-    left: UI_SPACE.xl,
-    right: UI_SPACE.xl,
+    left: UI_SPACE.md,
+    right: UI_SPACE.md,
     flexDirection: 'row',
   },
-  link: {
-    flexGrow: 1,
-    flexShrink: 1,
-    minHeight: 44,
-    justifyContent: 'center',
-    paddingHorizontal: UI_SPACE.xs,
-  },
+  link: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: UI_SPACE.xxs },
   divider: {
     position: 'absolute',
     left: 0,
