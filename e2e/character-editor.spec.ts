@@ -14,6 +14,7 @@ async function choosesAFace(person: Person) {
 journey(
   'a companion of one’s own lives at home and talks as it was described',
   async ({ person }) => {
+    await person.page.setViewportSize({ width: 360, height: 640 });
     await person.signsIn();
     await person.sees('小Zorbel');
     await person.taps('创建');
@@ -22,7 +23,9 @@ journey(
     await person.types('昵称', '阿柚');
     await person.types(/^性别$/, '女');
     await person.types('关系', '教练');
-    await person.types('TA 的设定', '元气满满的图书馆管理员');
+    await person.taps('展开');
+    await person.page.keyboard.type('元气满满的图书馆管理员');
+    await person.taps('完成');
     await person.taps('声音');
     await person.taps('暖灯');
     await person.taps('确认');

@@ -12,6 +12,8 @@ test('everybody begins with the default companion, named in their language', asy
   expect(data).toMatchObject([
     { templateKey: 'default_companion', nickname: '小Zorbel', avatar: '__local_zorbel_avatar__' },
   ]);
+  // An edit must send a voice, and shall not take away his own.
+  expect(data[0]).toMatchObject({ sound: 'default_companion', soundName: '小Zorbel' });
 });
 
 test('the default companion follows the language, until somebody has made him their own', async () => {
@@ -57,14 +59,16 @@ test('a new companion stands first; what an edit leaves out stays, what it empti
   expect((await who.tries('/zorbel/soul/update', edited)).code).toBe(404);
 });
 
-test('a companion whose answer was lost is made once, however often it is asked for', async () => {
+test('a companion whose answer was lost is made once, and is what was asked for last', async () => {
   const who = await person();
-  const asked = { nickname: 'Mo', avatar: '/files/mo.jpg', brief: 'Calm', age: -0.5 };
-  const [first, again] = [
-    await who.asks<AgentRecord>('/zorbel/soul/create', asked),
-    await who.asks<AgentRecord>('/zorbel/soul/create', asked),
-  ];
-  expect([first.age, again.id]).toEqual([-0.5, first.id]);
-  const other = await who.asks<AgentRecord>('/zorbel/soul/create', { ...asked, brief: 'Loud' });
-  expect(other.id).not.toBe(first.id);
+  const picture = new FormData();
+  picture.append('file', new Blob([Buffer.from('\x89PNG\r\n\x1a\n face', 'latin1')]), 'mo.png');
+  const avatar = await who.asks<string>('/upload/uploadImage', picture);
+  const make = (asked: object) => who.asks<AgentRecord>('/zorbel/soul/create', asked);
+
+  const first = await make({ nickname: 'Mo', avatar, brief: 'Calm', age: -0.5 });
+  const again = await make({ nickname: 'Moss', avatar, brief: 'Calm', sound: 'minimax:vine-cn' });
+  expect(again).toMatchObject({ id: first.id, age: -0.5, nickname: 'Moss', soundName: '小藤' });
+  const other = { nickname: 'Mo', avatar: '/files/characters/nook.webp' };
+  expect((await make(other)).id).not.toBe((await make(other)).id);
 });

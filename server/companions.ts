@@ -7,7 +7,7 @@ import { type Caller, post, publicPost, type Visitor } from './http';
 import { byId, id, media, type PageInput, page, text } from './input';
 import { introducedAnew } from './official-companion';
 import { all, insert, markDeleted, one, own, update } from './store';
-import { voiceOf } from './voices';
+import { soundOf, voiceOf } from './voices';
 
 export interface Soul {
   id: number;
@@ -55,9 +55,12 @@ const fields = z.object({
 
 export const companions = [
   publicPost('/zorbel/soul/list', page.extend({ language: text(20).catch('') }), list),
-  post('/zorbel/soul/create', fields.partial().required({ nickname: true }), (who, input) =>
-    agentRecord(askedBefore(who.id, input) ?? createSoul(who.id, columns(input))),
-  ),
+  post('/zorbel/soul/create', fields.partial().required({ nickname: true }), (who, input) => {
+    const before = askedBefore(who.id, input.avatar);
+    if (!before) return agentRecord(createSoul(who.id, columns(input)));
+    update('soul', before.id, columns(input));
+    return agentRecord(own('soul', who.id, before.id));
+  }),
   post('/zorbel/soul/update', fields.partial().extend({ id }), (who, input) => {
     own('soul', who.id, input.id);
     update('soul', input.id, columns(input));
@@ -84,23 +87,17 @@ function list(
 }
 
 /**
- * Whose answer was lost asks again, and must not meet the same companion twice. Each upload has an
- * address of its own, so with the same picture and words it is the same one.
+ * Whose answer was lost asks again, perhaps with another name or voice, and must not meet the same
+ * companion twice. Each upload has an address of its own: with the same picture it is the same one.
  */
-const askedBefore = (
-  userId: number,
-  { avatar, nickname, brief }: Partial<z.output<typeof fields>>,
-) =>
-  avatar?.startsWith('/files/')
-    ? one<Soul>(
-        `select * from soul where user_id = ? and avatar = ? and nickname = ? and intro = ?
-           and template_key is null and deleted_at is null`,
-        userId,
-        avatar,
-        nickname ?? '',
-        brief ?? '',
-      )
-    : undefined;
+const askedBefore = (userId: number, avatar = '') =>
+  one<Soul>(
+    `select * from soul where user_id = ? and avatar = ? and template_key is null and deleted_at is null
+       and avatar in (select path from upload where user_id = ?)`,
+    userId,
+    avatar,
+    userId,
+  );
 
 /** As long as nobody has made them their own, those of the house speak of themselves as the app does. */
 function introduceAnew(userId: number, language: string) {
@@ -121,6 +118,13 @@ function introduceAnew(userId: number, language: string) {
     const words = introducedAnew(soul, language);
     if (words) update('soul', soul.id, words);
   }
+}
+
+/** Neighbours meet those of the house too, and read their names in their own language. */
+export function nameFor({ language }: Caller, soul: Soul) {
+  const isDefault = isAsHeCame(soul as Soul & Parameters<typeof isAsHeCame>[0]);
+  const known = isDefault ? defaultCompanion(language) : introducedAnew(soul, language);
+  return known?.nickname ?? soul.nickname;
 }
 
 /** What is absent stays as it is. */
@@ -175,7 +179,7 @@ export function agentRecord(soul: Soul): AgentRecord {
     brief: soul.intro ?? '',
     intro: soul.intro ?? '',
     language: soul.language ?? '',
-    sound: soul.sound ?? '',
+    sound: soundOf(soul),
     soundName: voice?.name ?? '',
     voiceId: voice?.id ?? null,
     useDefaultVoice: !voice?.userId,

@@ -27,7 +27,7 @@ export const isAsHeCame = ({ nickname, ...soul }: typeof chinese & { nickname: s
       story.language === soul.language,
   );
 
-const defaultName = (locale: string) =>
+export const defaultName = (locale: string) =>
   DEFAULT_COMPANION_NAMES[locale.slice(0, 2).toLowerCase()] ?? DEFAULT_COMPANION_NAMES.en!;
 
 /** The goals' creator belongs to everybody, and each reads his name in their own language. */

@@ -90,6 +90,18 @@ test.each([
   expect(await clonesOf(who)).toEqual([]);
 });
 
+test('an empty slot does not look taken because a voice is called like it once was', async () => {
+  const who = await person();
+  const [, slot] = await who.asks<VoiceSlotRecord[]>('/zorbel/voice_slot/list');
+  const { draftId } = await draft(who);
+  await who.asks('/zorbel/soul/confirmCloneVoicePreview', { draftId, slot: slot!.id });
+  await who.asks('/zorbel/voice_slot/update', { id: slot!.id, name: 'Mo' });
+  const second = async () => (await who.asks<VoiceSlotRecord[]>('/zorbel/voice_slot/list'))[1];
+  expect(await second()).toMatchObject({ name: 'Mo', voiceId: draftId });
+  await who.asks('/zorbel/soul/deleteVoice', { id: draftId });
+  expect(await second()).toMatchObject({ name: '', voiceId: '' });
+});
+
 test('three resets a month, and none of a public voice', async () => {
   const who = await person();
   const reset = (id: number) => who.tries('/zorbel/soul/deleteVoice', { id });

@@ -3,6 +3,7 @@ import type { VoiceRecord, VoiceSlotRecord } from '@/core/api/voices';
 import { babble } from './babble';
 import { dayOf, now, startOfDay } from './clock';
 import type { Soul } from './companions';
+import { defaultName } from './default-companion';
 import { type Caller, post } from './http';
 import { byId, id, text } from './input';
 import { publicVoices } from './public-voices';
@@ -42,13 +43,19 @@ export const voices = [
   }),
 ];
 
+/** Zorbel has a voice that is his alone, until somebody gives him another one. */
+export const soundOf = ({ sound, template_key }: Pick<Soul, 'sound' | 'template_key'>) =>
+  sound || (template_key === ZORBEL ? ZORBEL : '');
+const ZORBEL = 'default_companion';
+
 /** What a companion's record tells of its voice follows from the speaker alone. */
-export function voiceOf({
-  sound,
-  user_id,
-  language,
-}: Pick<Soul, 'sound' | 'user_id' | 'language'>) {
+export function voiceOf(soul: Pick<Soul, 'sound' | 'user_id' | 'language' | 'template_key'>) {
+  const { user_id, language } = soul;
+  const sound = soundOf(soul);
   if (!sound) return;
+  if (sound === ZORBEL) {
+    return { id: null, name: defaultName(language === 'cn' ? 'zh' : 'en'), userId: 0 };
+  }
   const official = officials.get(sound);
   if (official) {
     // It is nobody else's, so no list has it.
@@ -152,12 +159,11 @@ function slots(who: Caller): VoiceSlotRecord[] {
     'select id, name from voice_slot where user_id = ? order by id',
     who.id,
   );
-  return [{ id: CLONE_SLOT, name: '' } as const, ...rows].map(({ id, name }) => ({
-    id,
-    name,
-    userId: who.id,
-    voiceId: voiceIn.get(String(id)) ?? '',
-  }));
+  return [{ id: CLONE_SLOT, name: '' } as const, ...rows].map(({ id, name }) => {
+    const voiceId = voiceIn.get(String(id)) ?? '';
+    // Of an empty slot the app would think that it holds the voice that is called like it.
+    return { id, name: voiceId ? name : '', userId: who.id, voiceId };
+  });
 }
 
 /** The voice that was there before lives on without a slot. */

@@ -8,19 +8,24 @@ const PICTURES = /\/(zorbel\/softSmile|tabs\/\w+)\.\w+\.webp$/;
 
 export function finishPage(folder) {
   const files = readdirSync(folder, { recursive: true }).map((file) => `/${file}`);
-  const texts = {
-    zh: files.find((file) => file.includes('/zh-CN-')),
-    en: files.find((file) => file.includes('/en-')),
-  };
+  const english = files.filter((file) => /\/english-for-all-\w+\.js$/.test(file));
+  const texts = Object.fromEntries(
+    files.flatMap((file) => {
+      const [, language] = file.match(/\/(\w\w)(-[A-Z]{2})?-\w{32}\.js$/) ?? [];
+      return language ? [[language, language === 'zh' ? [file] : [file, ...english]]] : [];
+    }),
+  );
   const pictures = files
     .filter((file) => PICTURES.test(file))
+    .sort((one, other) => other.includes('/zorbel/') - one.includes('/zorbel/'))
     .map((file) => `<link rel="preload" as="image" href="${file}" />`);
 
   const page = join(folder, 'index.html');
   const finished = readFileSync(page, 'utf8')
     .replace(/"(\/splash\/\w+\.svg)"/g, (_, file) => `"${pictureItself(join(folder, file))}"`)
     .replace(/\{ \/\* where they are.*?\}/, JSON.stringify(texts))
-    .replace('</head>', `${pictures.join('')}</head>`);
+    // After the scripts: a browser fetches six files at a time, and nothing is drawn without those.
+    .replace('</body>', `${pictures.join('')}</body>`);
   writeFileSync(page, finished);
 }
 

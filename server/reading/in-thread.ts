@@ -50,6 +50,7 @@ function threadFor(megabytes?: number) {
     return rested;
   }
   const thread = new Worker(join(__dirname, 'thread.mjs'), {
+    execArgv: [], // it reads TypeScript by itself, and what the server does it with takes a second
     // The reader of pictures talks to itself, and nothing of people's texts belongs into the log.
     stdout: true,
     stderr: true,

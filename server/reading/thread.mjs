@@ -6,6 +6,6 @@ const { works } = load('./works.ts', import.meta.url);
 
 parentPort.on('message', async ({ work, input }) => {
   const progress = (percent) => parentPort.postMessage({ percent });
-  const result = await works[work](input, progress);
+  const result = await works[work]()(input, progress);
   parentPort.postMessage({ result });
 });

@@ -62,7 +62,6 @@ function CharacterForm({ agent, onLeave }: { agent: RouteAgent; onLeave: () => v
             }
             contentContainerStyle={[room, { gap: UI_SPACE.sm }]}
             keyboardShouldPersistTaps="handled"
-            keyboardDismissMode="on-drag"
           >
             <CharacterWindow />
             <Heading text={t('角色信息')} />

@@ -77,7 +77,7 @@ test('a new companion is made at once, and met when it has been looked at', asyn
 
   meetCreated(editor);
   const [met, from] = editor.openPage.mock.calls[0]!;
-  expect(met).toMatchObject({ id: 9, owner: 1, age: null, voiceId: 4, soundName: 'Vine' });
+  expect(met).toMatchObject({ id: 9, owner: 1, age: 18, voiceId: 4, soundName: 'Vine' });
   expect(from).toBe('home');
   expect(editor.track.mock.calls.map(([event]) => event)).toEqual([
     'agent_create_submit',

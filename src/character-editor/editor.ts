@@ -135,8 +135,8 @@ async function create(editor: Editor, values: AgentEditFormValues) {
   const told = buildAgentCreateTrackProperties(language, media, voice);
   track('agent_create_submit', told);
   try {
-    const reply = await server.createAgent(saveBody(values, media, voice, language));
-    const created = savedRecord(editor.agent, reply, values, media, voice, language);
+    const sent = saveBody(values, media, voice, language);
+    const created = savedRecord(editor.agent, await server.createAgent(sent), sent, voice);
     emitAgentCreated(created);
     track('agent_create_success', told);
     state.setState({ created });
@@ -157,8 +157,9 @@ async function change(editor: Editor, values: AgentEditFormValues) {
   const { saved: language } = speechOf(voice, editor.config());
   const id = idOf(agent)!;
   try {
-    const reply = await server.updateAgent({ id, ...saveBody(values, media, voice, language) });
-    const saved = savedRecord({ ...agent, id }, reply, values, media, voice, language);
+    const sent = saveBody(values, media, voice, language);
+    const reply = await server.updateAgent({ id, ...sent });
+    const saved = savedRecord({ ...agent, id }, reply, sent, voice);
     emitAgentUpdated(saved);
     editor.openPage(saved, 'anywhere');
     void syncWechatPersona(editor, saved.id);

@@ -38,26 +38,20 @@ export function saveBody(
   };
 }
 
-/** What other screens are told. Some servers answer with a part of the record, or with nothing. */
+/** What other screens are told: what was saved, also by servers that answer with nothing. */
 export function savedRecord(
   agent: RouteAgent,
   reply: Partial<AgentRecord> | null | undefined,
-  values: AgentEditFormValues,
-  { avatar, avatarVideo }: AvatarMedia,
+  sent: AgentSaveBody,
   voice: CharacterVoice,
-  language: string,
 ): AgentRecord {
-  const ageOf = (text: string) => (text ? Number(text) : null);
+  const ageOf = (age: AgentSaveBody['age']) => (age === '' ? null : age);
   const saved = {
     ...agent,
     ...reply,
-    ...values,
-    age: ageOf(values.age),
-    userAge: ageOf(values.userAge),
-    avatar,
-    avatarVideo,
-    language,
-    sound: voice.sound,
+    ...sent,
+    age: ageOf(sent.age),
+    userAge: ageOf(sent.userAge),
     soundName: voice.soundName,
     useDefaultVoice: voice.voiceUserId <= 0,
     voiceId: voice.selectedVoiceId

@@ -41,7 +41,12 @@ test.each<[string, RouteAgent, string]>([
     { sound: 'minimax:a', useDefaultVoice: true, language: 'ko' },
     'ko',
   ],
-  ['without a voice, as Zorbel comes, stays as it is', { language: 'en' }, 'en'],
+  ['without a voice stays as it is', { language: 'en' }, 'en'],
+  [
+    'with Zorbel’s own voice stays as it is',
+    { sound: 'default_companion', useDefaultVoice: true, language: 'en' },
+    'en',
+  ],
   [
     'of the house stays as it is',
     { sound: 'official_pip', useDefaultVoice: true, language: 'en' },

@@ -71,7 +71,7 @@ export function speechOf(voice: CharacterVoice, config: ServerConfig | null) {
   const isOwn = voice.voiceUserId > 0;
   const isSecondProvider = sound.startsWith('minimax:');
   // Zorbel and the characters of the house speak every language of the app by themselves.
-  const isOfTheHouse = !isNew && (!sound || sound.startsWith('official_'));
+  const isOfTheHouse = !isNew && (!sound || /^(official_|default_companion$)/.test(sound));
 
   const byProvider = isSecondProvider && config?.voiceNewPipelineEnabled === true;
   const options = outputLanguagesOf(byProvider ? 'minimax' : 'byte', config);

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { type ScrollView, TextInput } from 'react-native';
+import { Keyboard, type ScrollView, TextInput } from 'react-native';
 import { useKeyboardHeight, useWindowSize } from '@/ui';
 import type { EditorField } from './form';
 
@@ -34,6 +34,8 @@ export function useFieldsInSight() {
     scrolling: {
       ref: list,
       scrollEventThrottle: 32,
+      // `keyboardDismissMode` would take it from whoever taps a field that a browser scrolls up.
+      onScrollBeginDrag: () => Keyboard.dismiss(),
       onScroll: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) => {
         scrolled.current = nativeEvent.contentOffset.y;
       },

@@ -11,6 +11,7 @@ import { ClonePreviewCard } from './clone/ClonePreviewCard';
 import { createVoiceDesk } from './desk';
 import { VoiceRows } from './panel/VoiceRows';
 import { VoiceWindows } from './panel/VoiceWindows';
+import { speaksOnlyChinese } from './rules/voice-languages';
 
 /** All voices apart from any companion: to listen to, to clone and to look after. */
 export function MyVoiceScreen({ navigation }: ScreenProps<'MyVoice'>) {
@@ -43,8 +44,10 @@ export function MyVoiceScreen({ navigation }: ScreenProps<'MyVoice'>) {
           <VoiceRows
             desk={desk}
             shows={() => true}
-            nameOf={({ name, userId }) =>
-              userId > 0 ? name : t('{{var0}}（仅支持说汉语）', { var0: name })
+            nameOf={(voice) =>
+              speaksOnlyChinese(voice)
+                ? t('{{var0}}（仅支持说汉语）', { var0: voice.name })
+                : voice.name
             }
           />
         </View>

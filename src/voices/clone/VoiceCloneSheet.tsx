@@ -150,14 +150,16 @@ function UploadPercent({ materials }: Pick<VoiceDesk, 'materials'>) {
   return <Text tone="secondary">{t('上传中{{var0}}%', { var0: progress })}</Text>;
 }
 
-function CloneButton({ desk: { clones } }: { desk: VoiceDesk }) {
+function CloneButton({ desk: { clones, materials } }: { desk: VoiceDesk }) {
   const t = useT();
+  // Who has just brought a recording means that one.
+  const uploading = useStore(materials.state, (state) => state.uploading !== null);
   const running = useStore(clones.state, (state) => state.running);
   const progress = useStore(clones.state, (state) => (state.running ? state.progress : 0));
   return (
     <Button
       label={running ? t('克隆中{{var0}}%', { var0: progress }) : t('克隆')}
-      disabled={running}
+      disabled={running || uploading}
       onPress={() => void clones.chooseMaterial()}
     />
   );

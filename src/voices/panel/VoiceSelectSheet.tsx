@@ -49,6 +49,7 @@ export function VoiceSelectSheet({
     voices.find((voice) => selectedSpeakerId && voice.speakerid === selectedSpeakerId)?.id;
 
   useEffect(() => desk.offerLanguages(cloneLanguages), [desk, cloneLanguages]);
+  useEffect(() => desk.clones.leave, [desk]);
   useEffect(() => {
     if (!visible) return;
     const end = desk.samples.begin();

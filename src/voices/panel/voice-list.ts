@@ -3,7 +3,6 @@ import * as api from '@/core/api';
 import { auth, refreshUser } from '@/core/auth';
 import { reasonOf } from '@/core/reason';
 import { t } from '@/core/texts';
-import { within } from '@/core/waiting';
 import { showAlert } from '@/ui';
 import { forgetCloneInto } from '../clone/clone-jobs';
 import type { Samples } from '../listening';
@@ -35,8 +34,6 @@ type VoiceServer = Pick<
 >;
 export type VoiceList = ReturnType<typeof createVoiceList>;
 
-const SLOW_MS = 2000; // a slow answer about the person must not hold up the voices
-
 /** The voices and slots that somebody has, and what they do with them. */
 export function createVoiceList(samples: Samples, server: VoiceServer = api) {
   const state = createStore<VoiceListState>(() => ({
@@ -49,22 +46,17 @@ export function createVoiceList(samples: Samples, server: VoiceServer = api) {
     naming: null,
   }));
   let language = '';
-  let openings = 0;
   let loads = 0;
 
   /** Each time that the voices come into sight, or are wanted in another language. */
-  async function open(wanted: string, chosen = '') {
-    const own = ++openings;
+  function open(wanted: string, chosen = '') {
     language = wanted;
     state.setState({ chosen });
-    await within(SLOW_MS, refreshUser());
-    if (own === openings) await load();
+    refreshUser().catch(() => {}); // the voices don't wait for it
+    return load();
   }
 
-  const close = () => {
-    openings += 1;
-    state.setState({ naming: null });
-  };
+  const close = () => state.setState({ naming: null });
 
   /** Only the newest load counts: an older one may be of another language. */
   async function load() {

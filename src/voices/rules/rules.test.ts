@@ -14,6 +14,7 @@ import {
   normalizeVoiceLanguageList,
   resolvePublicVoicePoolLanguage,
   resolveVoiceSelectableLanguages,
+  speaksOnlyChinese,
 } from './voice-languages';
 import {
   compareVoiceDisplayOrder,
@@ -57,6 +58,16 @@ test('a public voice is offered where its first language is spoken, an own one e
   expect(['ja', 'cn'].map((one) => isVoiceVisibleForLanguage(voice, one))).toEqual([true, false]);
   expect(isVoiceVisibleForLanguage({ ...voice, userId: 7 }, 'cn')).toBe(true);
   expect(isVoiceVisibleForLanguage(readVoice({ id: 2 }), 'ko')).toBe(true);
+});
+
+test.each([
+  [{ outputLanguage: 'zh-CN' }, true],
+  [{ provider: 'byte' }, true],
+  [{ outputLanguage: 'en' }, false],
+  [{ supportedLanguages: ['cn', 'en'] }, false],
+  [{ userId: 7, inputLanguage: 'cn' }, false],
+])('%j speaks only Chinese: %s', (found, expected) => {
+  expect(speaksOnlyChinese(readVoice(found))).toBe(expected);
 });
 
 test('what a voice can speak falls back to what its provider knows', () => {

@@ -60,3 +60,7 @@ export function resolveVoiceSelectableLanguages(voice: VoiceRecord, fallback?: s
   const languages = [...new Set(named.flatMap(normalizeVoiceLanguageList))];
   return languages.length ? languages : [otherwise(voice, fallback)];
 }
+
+/** Clones of one's own speak whatever they are given. */
+export const speaksOnlyChinese = (voice: VoiceRecord) =>
+  voice.userId <= 0 && resolveVoiceSelectableLanguages(voice).join() === 'cn';
