@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { ActivityHeatmapDay, FocusSummaryReply, LandingMetrics } from '@/core/api/statistics';
-import { addDays, DAY, dayOf, now } from './clock';
+import { addDays, clocksOf, DAY, dayOf, now } from './clock';
 import { agentRecord, type Soul } from './companions';
 import { focusBetween, focusStatus, minutesBy, minutesOf } from './focus-time';
 import { type Call, type Caller, get, nothing, post, postInSteps } from './http';
@@ -77,7 +77,8 @@ function summary(who: Caller, { date, mode }: z.output<typeof period>): FocusSum
 
 const soulsSeen = (userId: number) =>
   all<Soul & { seen_at: number | null }>(
-    `select soul.*, (select max(ended_at) from task where soul_id = soul.id and ${SHOWN}) as seen_at
+    `select soul.*, (select ended_at from task where user_id = soul.user_id and soul_id = soul.id
+         and ${SHOWN} order by ended_at desc limit 1) as seen_at
        from soul where user_id = ? and deleted_at is null order by id`,
     userId,
   );
@@ -111,7 +112,8 @@ function activity(who: Caller, { days }: { days: number }): { days: ActivityHeat
     who.id,
     now() - (days + 1) * DAY,
   );
-  for (const { ended_at } of sessions) count(dayOf(ended_at, who.zone));
+  const clocks = clocksOf(who.zone);
+  for (const { ended_at } of sessions) count(clocks(ended_at).day);
 
   return {
     days: Array.from({ length: days }, (_, index) => {
