@@ -8,10 +8,13 @@ const PICTURES = /\/(zorbel\/softSmile|tabs\/\w+)\.\w+\.webp$/;
 
 export function finishPage(folder) {
   const files = readdirSync(folder, { recursive: true }).map((file) => `/${file}`);
-  const texts = {
-    zh: files.find((file) => file.includes('/zh-CN-')),
-    en: files.find((file) => file.includes('/en-')),
-  };
+  const english = files.filter((file) => /\/english-for-all-\w+\.js$/.test(file));
+  const texts = Object.fromEntries(
+    files.flatMap((file) => {
+      const [, language] = file.match(/\/(\w\w)(-[A-Z]{2})?-\w{32}\.js$/) ?? [];
+      return language ? [[language, language === 'zh' ? [file] : [file, ...english]]] : [];
+    }),
+  );
   const pictures = files
     .filter((file) => PICTURES.test(file))
     .map((file) => `<link rel="preload" as="image" href="${file}" />`);

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode, useEffect, useSyncExternalStore } from 'react';
-import { getCurrentLanguage, getShownLanguage, onLanguageChanged } from '@/core/texts';
+import { getCurrentLanguage, onLanguageChanged } from '@/core/texts';
 import { appState } from '@/platform/app-state';
 import { setPageLanguage } from '@/platform/page-language';
 import { syncAppLanguage } from './start-up';
@@ -8,8 +8,7 @@ import { syncAppLanguage } from './start-up';
 export function LanguageProvider({ children }: { children: ReactNode }) {
   const language = useSyncExternalStore(onLanguageChanged, getCurrentLanguage, getCurrentLanguage);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another language may show other texts
-  useEffect(() => setPageLanguage(getShownLanguage()), [language]);
+  useEffect(() => setPageLanguage(language), [language]);
   useEffect(
     () =>
       appState.onChange((state) => {

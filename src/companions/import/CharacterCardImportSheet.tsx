@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import type { AgentRecord } from '@/core/api/companions';
-import { getShownLanguage } from '@/core/texts';
+import { getCurrentLanguage } from '@/core/texts';
 import { useOwnText, useT } from '@/core/texts/use-texts';
 import {
   Button,
@@ -36,7 +36,7 @@ export function CharacterCardImportSheet({
   const state = useStore(flow.state);
   const { step, busy } = state;
   const missing = missingIn(state);
-  const comma = /^(zh|ja)/.test(getShownLanguage()) ? '、' : ', ';
+  const comma = /^(zh|ja)/.test(getCurrentLanguage()) ? '、' : ', ';
 
   const close = () => {
     if (!busy) onClose();

@@ -1,7 +1,9 @@
-import { enTranslation, newerEnTranslation } from '@/catalogues/en';
+import { enTranslation } from '@/catalogues/en';
 import { DEFAULT_COMPANION_NAMES } from '../default-companion-names';
 import { getFixedT, SUPPORTED_LANGUAGES } from '.';
 import { catalogues } from './catalogues';
+import { newerEnTranslation } from './english-for-all';
+import fixedTexts from './fixed-texts.json';
 
 type Row = { code: string; key: string; text: string };
 
@@ -51,9 +53,7 @@ const rules: [string, (row: Row) => boolean][] = [
   ['keeps the emoji', ({ key, text }) => key === guide || emoji(key).join() === emoji(text).join()],
 ];
 
-const languages = SUPPORTED_LANGUAGES.filter((code) => catalogues[code]);
-
-describe.each(languages)('every text in %s', (code) => {
+describe.each(SUPPORTED_LANGUAGES)('every text in %s', (code) => {
   const t = getFixedT(code) as (key: string, values: object) => string;
   const held = code === 'zh-CN' ? allKeys : Object.keys(catalogues[code] ?? {});
   const braces = new Proxy({}, { get: (_, name) => `{{${String(name)}}}` });
@@ -61,6 +61,12 @@ describe.each(languages)('every text in %s', (code) => {
 
   test.each(rules)('%s', (_, holds) => {
     expect(rows.filter((row) => !holds(row))).toEqual([]);
+  });
+
+  test('stands as it was told', () => {
+    const told: Record<string, string> = fixedTexts[code];
+    const found = Object.keys(told).map((key) => [key, t(key, braces)]);
+    expect(Object.fromEntries(found)).toEqual(told);
   });
 
   test('is there', () => {
@@ -72,7 +78,7 @@ describe.each(languages)('every text in %s', (code) => {
 
 test('the default companion is known by its name in every language', () => {
   expect(Object.keys(DEFAULT_COMPANION_NAMES)).toHaveLength(SUPPORTED_LANGUAGES.length);
-  for (const code of languages) {
+  for (const code of SUPPORTED_LANGUAGES) {
     expect(DEFAULT_COMPANION_NAMES[code.slice(0, 2)]).toBe(getFixedT(code)('小Zorbel'));
   }
 });

@@ -1,5 +1,5 @@
-import { catalogues, loadCatalogue, ownEnglish } from './catalogues';
-import { DEFAULT_LANGUAGE, getSystemLanguage, type Language } from './languages';
+import { catalogues, englishForAll, loadCatalogue } from './catalogues';
+import { getSystemLanguage, type Language } from './languages';
 import type { OwnTextKey, TextKey, ValuesOf } from './text-keys';
 
 export * from './languages';
@@ -23,8 +23,6 @@ export const ownText: OwnTranslate = (key, ...values) => getOwnText()(key, ...va
 export const dataKey = (text: string) => text as TextKey;
 
 export const getCurrentLanguage = () => language;
-/** The one that is read on the screen: a language without a catalogue shows another one's texts. */
-export const getShownLanguage = () => (catalogues[language] ? language : DEFAULT_LANGUAGE);
 export const getCurrentT = () => translate;
 export const getOwnText = () => (language === 'zh-CN' ? inChinese : inEnglish);
 
@@ -55,18 +53,16 @@ export function getFixedT(fixed: Language): Translate {
 }
 
 function textIn(code: Language, key: string) {
-  const own = textOf(code, key);
+  const own = textOf(catalogues[code], key);
   // The keys are Chinese: that catalogue holds only what differs, and never falls back to English.
-  return own ?? (code === 'zh-CN' ? key : (textOf(DEFAULT_LANGUAGE, key) ?? key));
+  return own ?? (code === 'zh-CN' ? key : (textOf(englishForAll, key) ?? key));
 }
 
-function textOf(code: Language, key: string) {
-  const texts: Record<string, string> = catalogues[code] ?? {};
-  return Object.hasOwn(texts, key) ? texts[key] : undefined;
-}
+const textOf = (texts: Record<string, string> = {}, key: string) =>
+  Object.hasOwn(texts, key) ? texts[key] : undefined;
 
 const inChinese: OwnTranslate = (key, ...[values]) => fill(key, values ?? {});
-const inEnglish: OwnTranslate = (key, ...[values]) => fill(ownEnglish[key] ?? key, values ?? {});
+const inEnglish: OwnTranslate = (key, ...[values]) => fill(englishForAll[key] ?? key, values ?? {});
 
 const fill = (text: string, values: Record<string, unknown>) =>
   text.replace(/\{\{(\w+)\}\}/g, (_, name) => String(values[name] ?? ''));

@@ -1,5 +1,5 @@
-import type { enTranslation, newerEnTranslation } from '@/catalogues/en';
-import type { ownTexts } from './own-texts';
+import type { enTranslation } from '@/catalogues/en';
+import type { newerEnTranslation, ownTexts } from './english-for-all';
 
 export type TextKey = keyof typeof enTranslation;
 
