@@ -37,7 +37,7 @@ export function Entries({ sizes }: { sizes: TabSizes }) {
             ]}
             aria-hidden
           />
-          <Text bold centred shrink={0.75} style={[styles.label, { top: sizes.entryLabel }]}>
+          <Text bold centred shrink={0.7} style={[styles.label, { top: sizes.entryLabel }]}>
             {t(label)}
           </Text>
         </Pressable>
@@ -49,5 +49,5 @@ export function Entries({ sizes }: { sizes: TabSizes }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   icon: { position: 'absolute' },
-  label: { position: 'absolute', left: 4, right: 4, fontSize: 11, lineHeight: 15 },
+  label: { position: 'absolute', left: 2, right: 2, fontSize: 11, lineHeight: 15 },
 });

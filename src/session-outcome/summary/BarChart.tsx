@@ -48,7 +48,7 @@ export function BarChart({ values, labels }: Series) {
           </Animated.View>
         ))}
       </View>
-      <ChartLabels labels={labels} />
+      <ChartLabels labels={labels} underBars />
     </View>
   );
 }
