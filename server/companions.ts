@@ -120,6 +120,13 @@ function introduceAnew(userId: number, language: string) {
   }
 }
 
+/** Neighbours meet those of the house too, and read their names in their own language. */
+export function nameFor({ language }: Caller, soul: Soul) {
+  const isDefault = isAsHeCame(soul as Soul & Parameters<typeof isAsHeCame>[0]);
+  const known = isDefault ? defaultCompanion(language) : introducedAnew(soul, language);
+  return known?.nickname ?? soul.nickname;
+}
+
 /** What is absent stays as it is. */
 function columns(input: Partial<z.output<typeof fields>>) {
   const row = {

@@ -1,6 +1,6 @@
 import type { StudyRoomBuilding, StudyRoomRecord } from '@/core/api/study-room';
 import { addDays, setClock, timeAt } from './clock';
-import { person } from './testing/person';
+import { call, person } from './testing/person';
 import { expectSoundStore } from './testing/sound';
 
 jest.spyOn(Date, 'now').mockReturnValue(Date.parse('2026-03-02T02:00:00Z'));
@@ -61,6 +61,38 @@ test('a room is taken once, by those who can pay, for the week to come', async (
   await who.asks('/zorbel/study-room/leave');
   expect(await joins(who, 101)).toBe(402);
   expectSoundStore();
+});
+
+test('a leave that comes twice or late doesn’t cost the next room', async () => {
+  const who = await person();
+  await focuses(who, '2026-03-04', '08:00', 250);
+  const leaves = (roomNo?: number) => who.asks('/zorbel/study-room/leave', { roomNo });
+  await joins(who, 401);
+  await leaves(401);
+  await joins(who, 402);
+  await leaves(401);
+  expect(await myRoom(who)).toMatchObject({ roomNo: 402, depositAmount: 20 });
+  await leaves(); // older apps name none
+  expect(await myRoom(who)).toBeUndefined();
+  expectSoundStore();
+});
+
+test('neighbours read the names of the house in their own language', async () => {
+  const who = await resident(501);
+  const { data } = await call<{ accessToken: string }>('/test/sign-in', {
+    body: { account: 'reader@example.com', timezone: 'Europe/London', locale: 'en' },
+  });
+  const { accessToken: token } = data;
+  const namesSeen = async () => {
+    const path = '/zorbel/study-room/floors?filter=occupied&pageSize=50';
+    const seen = await call<StudyRoomBuilding>(path, { token, method: 'GET' });
+    const rooms = seen.data.floors.flatMap(({ rooms }) => rooms);
+    return rooms.find(({ roomNo }) => roomNo === 501)?.soulName;
+  };
+  expect((await myRoom(who))?.soulName).toBe('小Zorbel');
+  expect(await namesSeen()).toBe('Little Zorbel');
+  await who.asks('/zorbel/soul/update', { id: await soulOf(who), nickname: '小豆' });
+  expect(await namesSeen()).toBe('小豆');
 });
 
 test('seven days of an hour bring the deposit back; the night belongs to the day before', async () => {

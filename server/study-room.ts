@@ -6,7 +6,7 @@ import type {
   StudyRoomRecord,
 } from '@/core/api/study-room';
 import { addDays, DAY, now } from './clock';
-import { type Soul, soulFor } from './companions';
+import { nameFor, type Soul, soulFor } from './companions';
 import { type Caller, get, nothing, post } from './http';
 import { id } from './input';
 import { balanceOf, pay } from './ledger';
@@ -41,12 +41,7 @@ export const studyRoom = [
     return { room: seat && record(who, seat) };
   }),
   post('/zorbel/study-room/join', z.object({ roomNo: z.coerce.number().int(), soulId: id }), join),
-  post('/zorbel/study-room/leave', nothing, ({ id }) => {
-    // Who kept seven days gets the deposit back, also when leaving in the very next minute.
-    settleSeats();
-    const seat = seatOf(id);
-    if (seat) update('seat', seat.id, { ended_at: now(), outcome: seat.outcome ?? 'left' });
-  }),
+  post('/zorbel/study-room/leave', z.object({ roomNo: id.optional() }), leave),
 ];
 
 const seatsTaken = () => all<Seat>('select * from seat where ended_at is null');
@@ -131,7 +126,7 @@ function record(who: Caller, seat: Seat): StudyRoomRecord {
     isMine,
     userName: resident.user_nickname || `Orlenza${String(seat.user_id).slice(-4)}`,
     userAvatar: resident.user_avatar ?? '',
-    soulName: resident.nickname,
+    soulName: nameFor(who, resident),
     soulAvatar: resident.avatar ?? '',
     challengeStatus: seat.outcome === 'completed' ? 'completed' : day < 1 ? 'upcoming' : 'active',
     challengeDay: Math.min(Math.max(1, day), CHALLENGE_DAYS),
@@ -202,6 +197,15 @@ function join(
   });
   pay(who.id, 'seat', seatId, -DEPOSIT);
   return joined(one<Seat>('select * from seat where id = ?', seatId)!);
+}
+
+/** A call that comes twice or late may name a room of before: it doesn't cost the new one. */
+function leave(who: Caller, { roomNo }: { roomNo?: number }) {
+  // Who kept seven days gets the deposit back, also when leaving in the very next minute.
+  settleSeats();
+  const seat = seatOf(who.id);
+  if (!seat || (roomNo && roomNo !== seat.room_no)) return;
+  update('seat', seat.id, { ended_at: now(), outcome: seat.outcome ?? 'left' });
 }
 
 const joined = (seat: Seat): StudyRoomJoinResult => ({

@@ -59,4 +59,6 @@ export const getMyStudyRoom = () =>
 export const joinStudyRoom = (body: { roomNo: number; soulId: Id }) =>
   request<StudyRoomJoinResult>('/zorbel/study-room/join', { body });
 
-export const leaveStudyRoom = () => request<Empty>('/zorbel/study-room/leave', { body: {} });
+/** Only that room: the call may arrive when its sender lives in another one. */
+export const leaveStudyRoom = (roomNo: number) =>
+  request<Empty>('/zorbel/study-room/leave', { body: { roomNo } });

@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { logoIcon } from '@/assets/mine';
 import { hostedPage } from '@/core/hosted-pages';
 import { navigate } from '@/core/navigation';
-import { getAppVersion } from '@/core/settings/environment';
+import { getAppVersion } from '@/core/settings/client-identity';
 import { useT } from '@/core/texts/use-texts';
 import { getManualCodePushSnapshot, subscribeManualCodePush } from '@/core/updates/manual-updates';
 import { appState } from '@/platform/app-state';

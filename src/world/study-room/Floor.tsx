@@ -29,7 +29,7 @@ export const Floor = memo(({ floor, height, filter, myRoomNo, newRoomNo, ...door
           room={room}
           requiredMinutes={door.requiredMinutes}
           dimmed={isDimmed(room, filter, myRoomNo)}
-          isNew={room.occupied && room.roomNo === newRoomNo}
+          isNew={room.roomNo === newRoomNo}
           onPress={() => door.onPress(room)}
         />
       ))}

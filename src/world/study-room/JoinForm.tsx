@@ -25,14 +25,14 @@ interface JoinFormProps {
 /** With whom to move in, and what is at stake. */
 export function JoinForm({ roomNo, range, companions, deposit }: JoinFormProps) {
   const t = useT();
-  const { chosen } = companions;
+  const { companions: known, chosen } = companions;
   return (
     <View style={styles.form}>
       <Text bold>{t('选择一起入住的角色')}</Text>
-      {companions.companions.length ? (
-        <Companions {...companions} />
-      ) : (
+      {known?.length === 0 ? (
         <Text tone="secondary">{t('你还没有角色，入住前需要先创建一个。')}</Text>
+      ) : (
+        <Companions {...companions} />
       )}
       {chosen && <Word roomNo={roomNo} range={range} companion={chosen} />}
       <Deposit {...deposit} />
@@ -54,7 +54,8 @@ function Companions({ companions, chosen, choose }: JoinFormProps['companions'])
       style={styles.toTheEdge}
       contentContainerStyle={styles.companions}
     >
-      {companions.map((companion) => {
+      {!companions && <ActivityIndicator color={UI_COLORS.textTertiary} />}
+      {companions?.map((companion) => {
         const isChosen = companion === chosen;
         return (
           <Pressable
@@ -140,7 +141,7 @@ function Deposit({ deposit, balance, sufficient, shortfall, minutes }: JoinFormP
 const styles = StyleSheet.create({
   form: { gap: UI_SPACE.sm },
   toTheEdge: { marginHorizontal: -UI_SPACE.md, flexGrow: 0 },
-  companions: { paddingHorizontal: UI_SPACE.md, gap: UI_SPACE.sm },
+  companions: { minHeight: 88, paddingHorizontal: UI_SPACE.md, gap: UI_SPACE.sm },
   companion: { width: 72, alignItems: 'center', gap: UI_SPACE.xxs },
   word: {
     minHeight: 56,

@@ -1,4 +1,4 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
 import { studyRoomPictures } from '@/assets/study-room';
 import type { StudyRoomRecord } from '@/core/api/study-room';
@@ -32,7 +32,7 @@ export function RoomDoor({ room, requiredMinutes, dimmed, isNew, onPress }: Room
       onPress={onPress}
       style={[styles.door, box, dimmed && styles.dimmed]}
     >
-      {isNew && <Shine />}
+      {isNew && resident && <Shine />}
       <Image
         source={resident ? studyRoomPictures.doors[place]! : studyRoomPictures.vacantDoor}
         style={styles.picture}
@@ -51,6 +51,10 @@ export function RoomDoor({ room, requiredMinutes, dimmed, isNew, onPress }: Room
       </Text>
       {resident ? (
         <Plaque room={resident} requiredMinutes={requiredMinutes} width={width} isNew={isNew} />
+      ) : isNew ? (
+        <View style={[styles.plaque, styles.vacant]}>
+          <ActivityIndicator size="small" color="#66503F" />
+        </View>
       ) : (
         <View style={[styles.plaque, styles.vacant]}>
           <Icon name="sprout" size={width * 0.2} color="#84AC33" />

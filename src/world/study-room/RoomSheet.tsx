@@ -110,7 +110,7 @@ function JoinSheet({
         <Button
           label={t('提交 {{amount}} 内啡肽担保', { amount: deposit.deposit })}
           busy={busy}
-          disabled={!deposit.sufficient}
+          disabled={!deposit.sufficient || !companions.companions}
           onPress={() => void join(room, companions.chosen)}
         />
       }

@@ -61,6 +61,19 @@ test('floors that come after another filter was chosen, or after a refresh, are 
   }
 });
 
+test('no floor is missing when the house becomes lower between two pages', async () => {
+  const room = testStudyRoom();
+  room.server.getStudyRoomFloors.mockResolvedValueOnce(building({ totalFloors: 12 }));
+  await loadBuilding(room);
+  room.server.getStudyRoomFloors.mockImplementation(async (page) =>
+    page === 1 ? building() : page2,
+  );
+  await loadMoreFloors(room);
+  await new Promise(setImmediate);
+  expect(room.server.getStudyRoomFloors.mock.calls.map(([page]) => page)).toEqual([1, 2, 1, 2]);
+  expect(floorsOf(room)).toEqual([10, 9, 8]);
+});
+
 test('of two filters chosen in a hurry, the last one is shown', async () => {
   const room = testStudyRoom();
   const slow = later();

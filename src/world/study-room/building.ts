@@ -28,7 +28,7 @@ export interface StudyRoomState {
   selectedRoom: StudyRoomRecord | null;
   /** Somebody is moving in or out. */
   busy: boolean;
-  /** Its plaque is being hung up. */
+  /** Just taken: first its sign waits for the house, then its plaque is hung up. */
   newRoomNo: number | null;
 }
 
@@ -111,9 +111,10 @@ export async function loadMoreFloors(room: StudyRoom) {
   state.setState({ loadingMore: true, moreFailed: false });
   try {
     const page = await pageOf(room, building.pageIndex + 1);
-    if (isCurrent()) {
-      state.setState(({ building: held }) => ({ building: held && withNextPage(held, page) }));
-    }
+    if (!isCurrent()) return;
+    // The house has become lower: some floors slipped into pages that had come before.
+    if (page.totalFloors < building.totalFloors) return void refreshHeldFloors(room);
+    state.setState(({ building: held }) => ({ building: held && withNextPage(held, page) }));
   } catch {
     if (!isCurrent()) return;
     state.setState({ moreFailed: true });
@@ -153,7 +154,7 @@ export async function showMyRoom(room: StudyRoom) {
   const { state, server, alert } = room;
   const { building } = state.getState();
   const mine = roomIn(building, building?.myRoomNo);
-  if (mine) {
+  if (mine?.occupied) {
     state.setState({ selectedRoom: mine });
     scrollToRoom(room, mine.roomNo);
     return;

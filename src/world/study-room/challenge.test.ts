@@ -85,6 +85,47 @@ test('whoever leaves is told the price first, and keeps the floors in sight', as
   expect(room.server.getStudyRoomFloors.mock.calls.map(([page]) => page)).toEqual([1, 2]);
 });
 
+test('whoever moved out is gone at once, though the house doesn’t answer, or only the answer got lost', async () => {
+  for (const badDay of [
+    (room: ReturnType<typeof testStudyRoom>) =>
+      room.server.getStudyRoomFloors.mockRejectedValue(new Error('Network request failed')),
+    (room: ReturnType<typeof testStudyRoom>) => {
+      room.server.getStudyRoomFloors.mockResolvedValue(building());
+      room.server.leaveStudyRoom.mockRejectedValue(new Error('Network request failed'));
+    },
+  ]) {
+    const room = testStudyRoom();
+    room.server.getStudyRoomFloors.mockResolvedValue(home);
+    await loadBuilding(room);
+    pressDoor(room, home.floors[0]!.rooms[0]!);
+    badDay(room);
+    askToLeave(room);
+    room.alert.mock.lastCall![2]![1]!.onPress!();
+    await new Promise(setImmediate);
+    expect(room.alert).toHaveBeenCalledTimes(1);
+    expect(room.server.leaveStudyRoom.mock.calls).toEqual([[902]]);
+    pressDoor(room, vacant(903));
+    expect(room.state.getState()).toMatchObject({
+      selectedRoom: vacant(903),
+      building: { myRoomNo: null },
+    });
+  }
+});
+
+test('while the house is slow, whoever just moved in is offered no second room', async () => {
+  const room = await beforeTheDoor();
+  room.server.getStudyRoomFloors.mockReturnValue(new Promise(() => {}));
+  void join(room, companion);
+  await new Promise(setImmediate);
+  expect(room.state.getState()).toMatchObject({ selectedRoom: null, busy: false, newRoomNo: 902 });
+  pressDoor(room, vacant(903));
+  expect(room.alert.mock.lastCall![0]).toBe('你已经有房间了');
+  room.server.getMyStudyRoom.mockResolvedValue({ room: home.floors[0]!.rooms[0]! });
+  room.alert.mock.lastCall![2]![1]!.onPress!();
+  await new Promise(setImmediate);
+  expect(room.state.getState().selectedRoom).toMatchObject({ roomNo: 902, isMine: true });
+});
+
 test('a new picture hangs on plaque and sheet at once', async () => {
   const room = testStudyRoom();
   room.server.getStudyRoomFloors.mockResolvedValue(home);

@@ -1,9 +1,13 @@
-import type { StudyRoomBuilding, StudyRoomJoinResult } from '@/core/api/study-room';
+import type {
+  StudyRoomBuilding,
+  StudyRoomJoinResult,
+  StudyRoomRecord,
+} from '@/core/api/study-room';
 import { navigate } from '@/core/navigation';
 import { ApiError } from '@/core/request';
 import type { RouteAgent } from '@/core/routes';
 import { t } from '@/core/texts';
-import { refreshHeldFloors, roomIn, type StudyRoom, scrollToRoom } from './building';
+import { refreshHeldFloors, type StudyRoom, scrollToRoom } from './building';
 import { formatChallengeRange, type StudyRoomResident } from './records';
 
 const MINUTES_PER_ENDORPHIN = 5;
@@ -33,7 +37,7 @@ export function doneDaysOf(room: StudyRoomResident, requiredMinutes: number) {
 
 export async function join(room: StudyRoom, companion: RouteAgent | undefined) {
   const { state, server, alert } = room;
-  const { selectedRoom, building } = state.getState();
+  const { selectedRoom } = state.getState();
   if (!selectedRoom || selectedRoom.occupied) return;
   const soulId = companion?.id;
   if (!soulId) {
@@ -45,34 +49,65 @@ export async function join(room: StudyRoom, companion: RouteAgent | undefined) {
   }
 
   const { roomNo } = selectedRoom;
-  await whileBusy(room, async () => {
-    try {
-      const joined = await server.joinStudyRoom({ roomNo, soulId });
-      state.setState({ selectedRoom: null, newRoomNo: roomNo });
-      await refreshHeldFloors(room);
-      await welcome(room, roomNo, joined);
-    } catch (error) {
-      const code = error instanceof ApiError ? error.code : 0;
-      if (code === 402) {
-        const amount = building?.endorphinDepositAmount ?? 0;
-        alert(t('内啡肽不足'), t('报名需要 {{amount}} 内啡肽作为挑战担保。', { amount }));
-      } else if (code === 409) {
-        alert(t('入住失败'), t('该房间已被选择，或你已经加入其他房间，请刷新后重试。'));
-      }
-      await refreshHeldFloors(room);
-      if (code === 402 || code === 409) return;
-
-      // Only the answer may have been lost: then the deposit is held, and the door has their names.
-      const mine = roomIn(state.getState().building, roomNo);
-      if (!mine?.isMine) return alert(t('入住失败'), t('服务暂时异常，请稍后重试。'));
-      state.setState({ selectedRoom: null, newRoomNo: roomNo });
-      await welcome(room, roomNo, mine as StudyRoomResident);
-    }
-  });
+  const joined = await whileBusy(room, () =>
+    server.joinStudyRoom({ roomNo, soulId }).catch((error) => explain(room, roomNo, error)),
+  );
+  if (joined) await welcome(room, roomNo, joined);
 }
+
+async function explain(room: StudyRoom, roomNo: number, error: unknown) {
+  const { state, alert } = room;
+  const { building } = state.getState();
+  const amount = building?.endorphinDepositAmount ?? 0;
+  const code = error instanceof ApiError ? error.code : 0;
+  if (code === 402) {
+    alert(t('内啡肽不足'), t('报名需要 {{amount}} 内啡肽作为挑战担保。', { amount }));
+  } else if (code === 409) {
+    alert(t('入住失败'), t('该房间已被选择，或你已经加入其他房间，请刷新后重试。'));
+  }
+  await refreshHeldFloors(room);
+  if (code === 402 || code === 409) return;
+
+  // Only the answer may have been lost: then the deposit is held, and the room is theirs.
+  if (building && livesIn(room, roomNo)) {
+    const { nextChallengeStartDate, nextChallengeEndDate } = building;
+    return {
+      depositAmount: amount,
+      challengeStartDate: nextChallengeStartDate,
+      challengeEndDate: nextChallengeEndDate,
+    };
+  }
+  alert(t('入住失败'), t('服务暂时异常，请稍后重试。'));
+}
+
+const livesIn = ({ state }: StudyRoom, roomNo: number) =>
+  state.getState().building?.myRoomNo === roomNo;
+
+/** The house may take long to answer: until then nobody is offered a second room, or shown the old one. */
+const moves = ({ state }: StudyRoom, myRoomNo: number | null) =>
+  state.setState(({ building }) => ({
+    selectedRoom: null,
+    newRoomNo: myRoomNo,
+    building: building && {
+      ...withRooms(building, (room) =>
+        room.isMine ? { roomNo: room.roomNo, occupied: false } : room,
+      ),
+      myRoomNo,
+    },
+  }));
+
+const withRooms = (
+  building: StudyRoomBuilding,
+  change: (room: StudyRoomRecord) => StudyRoomRecord,
+): StudyRoomBuilding => ({
+  ...building,
+  floors: building.floors.map(({ floor, rooms }) => ({ floor, rooms: rooms.map(change) })),
+});
 
 async function welcome(room: StudyRoom, roomNo: number, joined: StudyRoomJoinResult) {
   const { state, alert, pause } = room;
+  moves(room, roomNo);
+  await refreshHeldFloors(room);
   await pause(0); // until the new floors are there: the house may have grown above
   scrollToRoom(room, roomNo);
   await pause(PLAQUE_HANGS_MS);
@@ -91,7 +126,9 @@ function createCompanion({ state }: StudyRoom) {
 }
 
 export function askToLeave(room: StudyRoom) {
-  const amount = room.state.getState().selectedRoom?.depositAmount ?? 0;
+  const { selectedRoom } = room.state.getState();
+  if (!selectedRoom) return;
+  const { roomNo, depositAmount: amount = 0 } = selectedRoom;
   room.alert(
     t('退出自习室'),
     amount > 0
@@ -99,28 +136,36 @@ export function askToLeave(room: StudyRoom) {
       : t('退出后房间会立即释放，但你和角色的累计共学时长会保留。'),
     [
       { text: t('取消'), style: 'cancel' },
-      { text: t('确认退出'), style: 'destructive', onPress: () => void leave(room) },
+      { text: t('确认退出'), style: 'destructive', onPress: () => void leave(room, roomNo) },
     ],
   );
 }
 
-const leave = (room: StudyRoom) =>
-  whileBusy(room, async () => {
-    try {
-      await room.server.leaveStudyRoom();
-    } catch {
-      return room.alert(t('退出失败'), t('请稍后重试'));
-    }
-    room.state.setState({ selectedRoom: null });
-    await refreshHeldFloors(room);
-  });
+async function leave(room: StudyRoom, roomNo: number) {
+  const hasLeft = await whileBusy(room, () =>
+    room.server.leaveStudyRoom(roomNo).then(
+      () => true,
+      () => isGone(room, roomNo),
+    ),
+  );
+  if (!hasLeft) return;
+  moves(room, null);
+  await refreshHeldFloors(room);
+}
+
+/** Only the answer may have been lost. */
+async function isGone(room: StudyRoom, roomNo: number) {
+  await refreshHeldFloors(room);
+  if (!livesIn(room, roomNo)) return true;
+  room.alert(t('退出失败'), t('请稍后重试'));
+}
 
 /** A second tap while the first is at work does nothing. */
-async function whileBusy({ state }: StudyRoom, work: () => Promise<void>) {
+async function whileBusy<Result>({ state }: StudyRoom, work: () => Promise<Result>) {
   if (state.getState().busy) return;
   state.setState({ busy: true });
   try {
-    await work();
+    return await work();
   } finally {
     state.setState({ busy: false });
   }
@@ -128,13 +173,10 @@ async function whileBusy({ state }: StudyRoom, work: () => Promise<void>) {
 
 /** Plaque and sheet show the new picture at once; null is the default one. */
 export function showOwnAvatar({ state }: StudyRoom, avatar: string | null) {
-  const withAvatar = <Room extends { isMine?: boolean }>(room: Room): Room =>
+  const withAvatar = (room: StudyRoomRecord) =>
     room.isMine ? { ...room, userAvatar: avatar ?? '' } : room;
   state.setState(({ building, selectedRoom }) => ({
     selectedRoom: selectedRoom && withAvatar(selectedRoom),
-    building: building && {
-      ...building,
-      floors: building.floors.map(({ floor, rooms }) => ({ floor, rooms: rooms.map(withAvatar) })),
-    },
+    building: building && withRooms(building, withAvatar),
   }));
 }

@@ -60,7 +60,7 @@ export function testStudyRoom() {
       challengeStartDate: '2026-03-09',
       challengeEndDate: '2026-03-15',
     })),
-    leaveStudyRoom: jest.fn(async () => null),
+    leaveStudyRoom: jest.fn(async (_roomNo: number) => null),
   };
   const alert = jest.fn<void, Parameters<StudyRoom['alert']>>();
   const scrollToFloor = jest.fn();

@@ -4,20 +4,27 @@ import { auth } from '@/core/auth';
 import { onAgentCreated } from '@/core/events';
 import { textOf } from '@/core/foreign-values';
 import type { RouteAgent } from '@/core/routes';
+import { pause } from '@/core/waiting';
 
-/** Who may move in: the user's companions, one of them chosen. */
+const AGAIN_MS = 3000;
+
+/** Who may move in: the user's companions, one of them chosen; null until the server has named them. */
 export function useCompanions(agent?: RouteAgent) {
-  const [companions, setCompanions] = useState<RouteAgent[]>(agent ? [agent] : []);
+  const [companions, setCompanions] = useState<RouteAgent[] | null>(agent ? [agent] : null);
   const [chosenId, choose] = useState(agent?.id);
 
   useEffect(() => {
     let isCurrent = true;
     const load = async () => {
-      const own = await soulList({ pageIndex: 1, pageSize: 2000 }).then(
-        ({ data }) => data.filter(({ id }) => Number(id) > 0),
-        () => (agent ? [agent] : []),
-      );
-      if (isCurrent) setCompanions(own);
+      for (; isCurrent; await pause(AGAIN_MS)) {
+        const own = await soulList({ pageIndex: 1, pageSize: 2000 }).then(
+          ({ data }) => data.filter(({ id }) => Number(id) > 0),
+          () => null,
+        );
+        if (!own) continue; // without an answer nobody may be told that they have none
+        if (isCurrent) setCompanions(own);
+        return;
+      }
     };
     void load();
     const end = onAgentCreated(({ id }) => {
@@ -28,11 +35,11 @@ export function useCompanions(agent?: RouteAgent) {
       isCurrent = false;
       end();
     };
-  }, [agent]);
+  }, []);
 
   return {
     companions,
-    chosen: companions.find(({ id }) => id === chosenId) ?? companions[0],
+    chosen: companions?.find(({ id }) => id === chosenId) ?? companions?.[0],
     choose,
   };
 }
