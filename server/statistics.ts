@@ -99,16 +99,17 @@ function activity(who: Caller, { days }: { days: number }): { days: ActivityHeat
   const first = addDays(today, 1 - days);
   const counts = new Map<string, number>();
   const count = (date: string) => counts.set(date, (counts.get(date) ?? 0) + 1);
+  // A plan that was done by focusing is told by its sessions.
   const done = all<{ date: string }>(
     `select plan_log.date from plan_log join plan_rule on plan_rule.id = rule_id
-       where user_id = ? and result = 0 and plan_log.date >= ?`,
+       where user_id = ?1 and result = 0 and plan_log.date >= ?2 and plan_log.id not in
+         (select plan_log_id from task where user_id = ?1 and result = 0 and plan_log_id > 0)`,
     who.id,
     first,
   );
   for (const { date } of done) count(date);
   const sessions = all<{ ended_at: number }>(
-    `select ended_at from task where user_id = ? and result = 0 and plan_log_id is null
-       and ended_at > ?`,
+    'select ended_at from task where user_id = ? and result = 0 and ended_at > ?',
     who.id,
     now() - (days + 1) * DAY,
   );
