@@ -82,7 +82,7 @@ export function Heatmap<Level extends string | number>({
                 { width: (weeks - hidden) * step - GAP, marginLeft: hidden * step },
               ]}
             >
-              {month && t('{{var0}}月', { var0: month })}
+              {weeks > 1 && month && t('{{var0}}月', { var0: month })}
             </Text>
           ))}
         </View>
