@@ -56,14 +56,16 @@ export function plansOfDay<Plan extends SomePlan>(plans: Plan[], date: string) {
   });
 }
 
-/** The same for many days at once: people may have thousands of plans in six weeks. */
+/**
+ * What falls on each of these days, still with its doubles: people may have thousands of plans in six
+ * weeks, and look at one day.
+ */
 export function plansByDay<Plan extends SomePlan>(plans: Plan[], days: string[]) {
   const byDay = new Map<string, Plan[]>(days.map((day) => [day, []]));
   for (const plan of plans) {
     const ownDay = ownDayOf(plan);
     if (ownDay) byDay.get(ownDay)?.push(plan);
-    else for (const onDay of byDay.values()) onDay.push(plan);
+    else for (const [day, onDay] of byDay) if (isPlanOnDate(plan, day)) onDay.push(plan);
   }
-  for (const [day, onDay] of byDay) byDay.set(day, plansOfDay(onDay, day));
   return byDay;
 }

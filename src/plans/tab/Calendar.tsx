@@ -25,12 +25,12 @@ interface CalendarProps {
   tab: PlanTab;
   /** Six weeks. */
   days: string[];
-  plansOn: (day: string) => number;
+  isPlanned: (day: string) => boolean;
   motion: ReturnType<typeof useDrawer>['days'];
 }
 
 /** All six weeks are always there; in the view of a week the others lie under the cards. */
-export function Calendar({ tab, days, plansOn, motion }: CalendarProps) {
+export function Calendar({ tab, days, isPlanned, motion }: CalendarProps) {
   const t = useT();
   const size = calendarSize(useWindowSize().width);
   const collapsed = usePlanTabState(tab, (state) => state.calendarCollapsed);
@@ -78,14 +78,14 @@ export function Calendar({ tab, days, plansOn, motion }: CalendarProps) {
                       {ofWeek.map((day, j) => (
                         <Day
                           key={j} // a month takes over the days of the one before
+                          tab={tab}
                           day={day}
                           size={size}
-                          plans={plansOn(day)}
+                          planned={isPlanned(day)}
                           inMonth={day.startsWith(month)}
                           selected={day === selected}
                           isToday={day === today}
                           covered={covered}
-                          onPress={() => selectDay(tab, day)}
                         />
                       ))}
                     </View>
@@ -100,24 +100,25 @@ export function Calendar({ tab, days, plansOn, motion }: CalendarProps) {
   );
 }
 
+/** Without functions and lists of their own, so that only days that change are drawn anew. */
 interface DayProps {
+  tab: PlanTab;
   day: string;
   size: ReturnType<typeof calendarSize>;
-  plans: number;
+  planned: boolean;
   inMonth: boolean;
   selected: boolean;
   isToday: boolean;
   /** It lies under the cards. */
   covered: boolean;
-  onPress: () => void;
 }
 
-const Day = ({ day, size, plans, inMonth, selected, isToday, covered, onPress }: DayProps) => (
+const Day = ({ tab, day, size, planned, inMonth, selected, isToday, covered }: DayProps) => (
   <Pressable
     label={day}
     aria-selected={selected}
     tabIndex={covered ? -1 : 0}
-    onPress={onPress}
+    onPress={() => selectDay(tab, day)}
     style={[styles.day, { width: size.cell, height: size.row }]}
   >
     <View style={[styles.disc, selected && styles.selected]}>
@@ -125,7 +126,7 @@ const Day = ({ day, size, plans, inMonth, selected, isToday, covered, onPress }:
         {Number(day.slice(8))}
       </Text>
     </View>
-    <View style={[styles.dot, (plans === 0 || !inMonth) && styles.none]} />
+    <View style={[styles.dot, !(planned && inMonth) && styles.none]} />
   </Pressable>
 );
 

@@ -17,7 +17,7 @@ import { Busy, lights, Place, UI_COLORS, useInsets, useLight, useWindowSize, Zor
 import { CompanionTip } from '../CompanionTip';
 import { buildMonthCalendarDays } from '../calendar';
 import { TASK } from '../display';
-import { plansByDay } from '../plans-of-day';
+import { plansByDay, plansOfDay } from '../plans-of-day';
 import { Calendar, calendarSize } from './Calendar';
 import { CalendarFoot, SearchRow, TopRow } from './controls';
 import { DayList } from './DayList';
@@ -31,6 +31,8 @@ import { useWaiting } from './use-waiting';
 import { selectDay } from './visit';
 
 const CARD = 146; // with its gap, at least
+const MORE_CARDS = 4;
+const ABOVE_CARDS = 114; // the calendar's foot and the search
 
 /** The week, its plans, and the joy of ticking them off. */
 export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRoutes, 'PlanList'>) {
@@ -54,7 +56,7 @@ export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRou
 
   const size = calendarSize(width);
   const drawer = useDrawer(!collapsed, size.month - size.week);
-  const cards = useMoreCards(selected);
+  const cards = useMoreCards(selected, wall + (collapsed ? size.week : size.month) + ABOVE_CARDS);
 
   const signedIn = (open: () => void) => () => (token ? open() : void navigate('Auth'));
   const add = signedIn(() => setChoosingType(true));
@@ -84,7 +86,7 @@ export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRou
         <Calendar
           tab={tab}
           days={days}
-          plansOn={(day) => byDay.get(day)?.length ?? 0}
+          isPlanned={(day) => (byDay.get(day)?.length ?? 0) > 0}
           motion={drawer.days}
         />
         {/* A little to the left: some languages have a long word for goals. */}
@@ -94,7 +96,7 @@ export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRou
           <SearchRow tab={tab} onGalaxy={signedIn(() => navigation.navigate('GoalGalaxy'))} />
           <DayList
             tab={tab}
-            plans={byDay.get(selected) ?? []}
+            plans={plansOfDay(byDay.get(selected) ?? [], selected)}
             most={cards.most}
             onAdd={add}
             onOpen={(plan) => signedIn(() => navigation.navigate('PlanDetail', { plan }))()}
@@ -155,16 +157,19 @@ function CheckInAnswer({ tab }: { tab: PlanTab }) {
   );
 }
 
-/** Some days have a hundred plans: the cards come as somebody scrolls to them. */
-function useMoreCards(day: string) {
+/**
+ * Some days have a hundred plans: the cards come as somebody scrolls to them. An open month leaves
+ * room for two, and turns the more smoothly.
+ */
+function useMoreCards(day: string, top: number) {
   const { height } = useWindowSize();
-  const first = Math.ceil((height - 300) / CARD);
+  const first = Math.max(1, Math.ceil((height - top) / CARD));
   const [shown, setShown] = useState({ day, most: first });
-  if (shown.day !== day) setShown({ day, most: first });
+  if (shown.day !== day || shown.most < first) setShown({ day, most: first });
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, layoutMeasurement, contentSize } = nativeEvent;
     const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
-    if (below < layoutMeasurement.height) setShown({ day, most: shown.most + first });
+    if (below < layoutMeasurement.height) setShown({ day, most: shown.most + MORE_CARDS });
   };
   return { most: shown.most, onScroll };
 }

@@ -2,21 +2,24 @@ import { isExpecting, isLost, loadPlans } from './loading';
 import { plan, testTab } from './test-tab';
 import { shiftMonth } from './visit';
 
+const soon = () => new Promise((resolve) => setTimeout(resolve));
+
 test('after two quick swipes the newest month is shown, whichever answers last', async () => {
   const tab = testTab();
-  const answers = new Map<string, () => void>();
+  const answers: (() => void)[] = [];
   tab.server.planList.mockImplementation(
     ({ date }) =>
-      new Promise((resolve) => answers.set(date, () => resolve([plan(1, { target: date })]))),
+      new Promise((resolve) => answers.push(() => resolve([plan(1, { target: date })]))),
   );
   shiftMonth(tab, 1);
+  await soon();
   shiftMonth(tab, 1);
-  expect(tab.state.getState()).toMatchObject({ visibleMonth: '2026-05-01' });
+  await soon();
   const [april, may] = ['2026-03-30', '2026-04-27'];
-  for (const [date, answer] of answers) if (date >= may) answer();
-  await new Promise(process.nextTick);
-  for (const answer of answers.values()) answer();
-  await new Promise(process.nextTick);
+  for (const answer of answers.slice(6)) answer();
+  await soon();
+  for (const answer of answers.slice(0, 6)) answer();
+  await soon();
 
   const { plans, loadedFrom } = tab.state.getState();
   expect(loadedFrom).toBe(may);

@@ -45,7 +45,8 @@ export function shiftMonth(tab: PlanTab, direction: Direction) {
 function showMonth(tab: PlanTab, visibleMonth: string) {
   tab.state.setState({ visibleMonth });
   noteToday(tab);
-  void loadPlans(tab);
+  // The month is drawn first: to ask for six weeks takes as long as that.
+  setTimeout(() => void loadPlans(tab));
 }
 
 const PROMPT_GAP_MS = 48 * 3_600_000;
