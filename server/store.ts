@@ -41,20 +41,18 @@ export const all = <Row>(sql: string, ...values: Value[]) =>
 export const one = <Row>(sql: string, ...values: Value[]) => all<Row>(sql, ...values)[0];
 
 /**
- * For lists of hundreds: they come over as one text, which takes a third of the time of value after
+ * For lists of hundreds: each row comes over as one text, which takes half the time of value after
  * value. Their columns have plain names, and no bytes.
  */
 export function many<Row>(sql: string, ...values: Value[]) {
   const names = prepared(sql)
     .columns()
     .map(({ name }) => name);
-  const { text } = one<{ text: string }>(
-    `select json_group_array(json_array(${names.join(', ')})) as text from (${sql})`,
-    ...values,
-  )!;
-  return (JSON.parse(text) as Value[][]).map((row) => {
+  const rows = all<{ row: string }>(`select json_array(${names}) as row from (${sql})`, ...values);
+  return rows.map(({ row }) => {
+    const read: Value[] = JSON.parse(row);
     const named: Record<string, Value> = {};
-    for (let i = 0; i < names.length; i++) named[names[i]!] = row[i];
+    for (let i = 0; i < names.length; i++) named[names[i]!] = read[i];
     return named as Row;
   });
 }
