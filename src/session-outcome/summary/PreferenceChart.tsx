@@ -90,12 +90,12 @@ export function PreferenceChart({ items, totalMinutes, selectedIndex, onSelect }
   );
 }
 
-/** A drawing doesn't cut its texts. Letters are half as wide as Chinese signs. */
+/** A drawing doesn't cut its texts. Letters are narrower than Chinese signs. */
 function shortened(text: string, room: number) {
   let left = room;
   const signs = Array.from(text);
   const cut = signs.findIndex((sign) => {
-    left -= /[\u2e80-\uffef]/.test(sign) ? 1 : 0.55;
+    left -= /[\u2e80-\uffef]/.test(sign) ? 1 : 0.62;
     return left < 0;
   });
   return cut < 0 ? text : `${signs.slice(0, cut).join('').trim()}…`;
