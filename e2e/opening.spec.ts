@@ -37,6 +37,17 @@ journey('without a network the app still opens', async ({ person }) => {
   await person.sees('自设');
 });
 
+journey('an app that got lost on its way comes all the same', async ({ person }) => {
+  let lost = 0;
+  await person.page.route(/\/index-\w+\.js/, (route) => {
+    lost += 1;
+    return lost > 2 ? route.continue() : route.abort();
+  });
+  await person.opens();
+  await person.sees('同意');
+  expect(lost).toBeGreaterThan(2); // late scripts may count as well
+});
+
 journey('a companion greets who was away for a week', async ({ person }) => {
   await person.signsIn();
   await person.server.answers({

@@ -167,6 +167,17 @@ describe('a rest', () => {
   });
 });
 
+test('an app that slept through the start takes nothing away from what its phone has counted', async () => {
+  const who = await person();
+  const startedAtMs = now();
+  passes(10 * MINUTE);
+  const id = await starts(who); // the app wakes up, and begins what its phone has begun long before
+  expect(await starts(who, { startedAtMs })).toBe(id);
+  passes(15 * MINUTE);
+  const end = await ends(who, { id, result: 0, actualDurationSecond: 1500 });
+  expect(end).toMatchObject({ endorphinChange: 5 });
+});
+
 test('a session finished in time counts, though another phone gave it up before it could tell', async () => {
   const who = await person('late@example.com', 'phone-1');
   const other = await person('late@example.com', 'phone-2');

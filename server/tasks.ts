@@ -93,6 +93,8 @@ function startTask(who: Caller, input: Start) {
     }
     // The phone's timer, which may have been first, knows of no plan.
     if (!running.plan_log_id) update('task', running.id, { plan_log_id: planLogId });
+    // Nor does an app that slept through the start know when it was.
+    if (startedAt < running.started_at) update('task', running.id, { started_at: startedAt });
     return { id: running.id };
   }
   const taskId = insert('task', {

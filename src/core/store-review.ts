@@ -1,10 +1,8 @@
 import { appReview } from '@/platform/app-review';
-import { clientPlatform } from '@/platform/client-platform';
 import { track } from './analytics';
 import { textOf } from './foreign-values';
-import { getAppVersion } from './settings/environment';
+import { getAppVersion } from './settings/client-identity';
 import { getJson, getString, STORAGE_KEYS, setJson, setString } from './storage';
-import { t } from './texts';
 
 /** An invitation to review the app is due. */
 export interface ReviewPromptDecision {
@@ -90,13 +88,4 @@ async function openPage() {
     (opened) => (opened ? null : 'open_failed'),
     () => 'exception',
   );
-}
-
-/** For a device without a usable store. The ui is handed in, as core does not know it. */
-export function showOpenReviewFailedMessage(ui: {
-  showToast: (text: string) => void;
-  showAlert: (title: string) => void;
-}) {
-  const show = clientPlatform() === 'ios' ? ui.showAlert : ui.showToast;
-  show(t('未找到可用的应用市场'));
 }

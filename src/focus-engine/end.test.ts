@@ -41,6 +41,18 @@ test('a server that fails gets the end later, and the person his result at once'
   expect(await storedReport(engine)).toBeNull();
 });
 
+test('without a word from him the talk stays as it was', async () => {
+  const engine = await testEngine().running();
+  engine.session.setState({ lines: {} });
+  engine.server.poke.mockRejectedValue(new TypeError('Network request failed'));
+  engine.server.updateTask.mockRejectedValue(new TypeError('Network request failed'));
+  const { messages } = engine.session.getState();
+  void endFocusSession(engine, true);
+  await passes(20);
+  expect(shownResult(engine)).toMatchObject({ success: true });
+  expect(engine.session.getState().messages).toEqual(messages);
+});
+
 test('an app that dies while the companion says good-bye has its end written down', async () => {
   const engine = await testEngine().running();
   engine.server.poke.mockImplementation(() => new Promise(() => {}));

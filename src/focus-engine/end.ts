@@ -33,7 +33,7 @@ import {
   phoneEndOf,
   plannedSeconds,
 } from './stage';
-import { isTransportFailure } from './texts';
+import { isTransportFailure, wordsOfEnd } from './texts';
 import { requestCompanionVoice, silence } from './voice-channel';
 
 /** The one way out of a session. It always leads to the result, whatever fails on the way. */
@@ -89,7 +89,8 @@ export async function endFocusSession(
     }
     result = await buildResultParams(engine, task, report, lines, answer);
     applyFavorChange(engine, Number(result.totalFavor));
-    sayUnlessSaid(engine, result.message ?? '');
+    const words = wordsOfEnd(result.message);
+    if (words) sayUnlessSaid(engine, words);
     await cardWasSeen;
     if (phoneEndOf(session.getState())?.audioPlayed) result = withoutVoice(result);
   } finally {

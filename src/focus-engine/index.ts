@@ -44,6 +44,6 @@ export {
   taskOf,
 } from './stage';
 export * from './task-record';
-export { formatDuration, lineAsText } from './texts';
+export { formatDuration, lineAsText, wordsOfEnd } from './texts';
 export { useFocusVisit } from './use-visit';
 export { requestCompanionVoice } from './voice-channel';

@@ -148,3 +148,19 @@ test('whoever sat through the plan succeeds, though the app died and the phone k
     expect.objectContaining({ success: true }),
   );
 });
+
+test('an end that the server could not be told is offered again', async () => {
+  const engine = await killedInSession();
+  engine.server.getCurrentRunningTask.mockResolvedValue(runningTask({ runningSeconds: 1800 }));
+  engine.server.updateTask.mockRejectedValueOnce(new TypeError('Network request failed'));
+  engine.screen.ask.mockResolvedValue(t('结束任务'));
+  await check(engine);
+  expect(engine.screen.ask).toHaveBeenLastCalledWith(t('结束任务失败'), t('请检查网络后重试。'));
+  expect(engine.screen.replace).not.toHaveBeenCalled();
+
+  await check(engine);
+  expect(engine.screen.replace).toHaveBeenCalledWith(
+    'FocusResult',
+    expect.objectContaining({ success: true }),
+  );
+});

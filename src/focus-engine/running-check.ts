@@ -1,4 +1,4 @@
-import type { RunningTask } from '@/core/api';
+import type { Completion, RunningTask } from '@/core/api';
 import type { FocusResultParams, MakeProgressParams } from '@/core/routes';
 import { t } from '@/core/texts';
 import { within } from '@/core/waiting';
@@ -8,7 +8,11 @@ import { InteractionType } from '@/rules/moments';
 import { retryPendingTaskFinalize, storedReport } from './completion';
 import type { FocusEngine } from './engine';
 import { fetchCompanionFavor, findCompanion, normalizeFavor, resolveTaskTotalFavor } from './favor';
-import { isTaskRecentlyFinished, markTaskRecentlyFinished } from './finished-tasks';
+import {
+  clearTaskRecentlyFinished,
+  isTaskRecentlyFinished,
+  markTaskRecentlyFinished,
+} from './finished-tasks';
 import { earnCredit, keepPhone } from './kept-phone';
 import { acceptPhoneCompletion } from './native-events';
 import { freePhoneOfEndedSession, releasePhone } from './release-phone';
@@ -167,13 +171,18 @@ async function endLeftover(engine: FocusEngine, task: RunningTask): Promise<Focu
     })
     .catch(() => null);
   const gift = success ? t('小红花') : '';
-  const answer = await server.updateTask({
+  const report: Completion = {
     id: task.id,
     result: success ? 0 : 1,
     actualDurationSecond: seconds,
     lastChat: line?.text?.trim() || '0',
     gift,
     ...(line?.id && { chatLog: String(line.id) }),
+  };
+  const answer = await server.updateTask(report).catch(async (error) => {
+    // It still runs: whoever tries again, as they are told to, must be asked again.
+    await clearTaskRecentlyFinished(engine, task.id);
+    throw error;
   });
 
   const before = resolveTaskTotalFavor(task) ?? 0;

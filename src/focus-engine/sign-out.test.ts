@@ -20,7 +20,7 @@ test('an account that expires in mid-session says so, and leads to the sign-in',
   expect(engine.session.getState().stage.is).toBe('idle');
   expect(restriction(engine)).toBe(0);
   expect(engine.screen.ask).toHaveBeenCalledTimes(1);
-  expect(engine.screen.navigate).toHaveBeenCalledWith('Auth');
+  expect(engine.screen.navigate).toHaveBeenCalledWith('Auth', { redirectToHomeAfterLogin: true });
 
   // Without an account no start could come to anything.
   handleMainButtonPress(engine);

@@ -34,5 +34,6 @@ export async function dropFocusSession(engine: FocusEngine) {
 /** Nobody signs out in mid-session on purpose: the account's time was up. */
 async function leadToSignIn({ screen, account }: FocusEngine) {
   await screen.ask(ownText('登录已过期'), ownText('重新登录后，可以接着刚才的专注。'));
-  if (!account().token) screen.navigate('Auth');
+  // At home they are asked whether to go on with it.
+  if (!account().token) screen.navigate('Auth', { redirectToHomeAfterLogin: true });
 }

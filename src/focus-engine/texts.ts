@@ -66,9 +66,18 @@ export function normalizeFocusEndDisplayMessage(text: string, target: string) {
     '专注结果已生成，点击查看。',
     `${target.trim()} 已完成，点击查看专注结果。`,
   ];
-  return empty.includes(message)
-    ? t('专注已结束，但提醒文案生成失败。请打开Velmora查看结果。')
-    : message;
+  return empty.includes(message) ? endNotice() : message;
+}
+
+const endNotice = () => t('专注已结束，但提醒文案生成失败。请打开Velmora查看结果。');
+
+/**
+ * What the companion said at an end. The notice that stands in for it is for those who are
+ * elsewhere: it asks people to open the very app that they are looking at.
+ */
+export function wordsOfEnd(message?: string) {
+  const said = message?.trim() ?? '';
+  return said === endNotice() ? '' : said;
 }
 
 export type Words = Pick<ConversationLine, 'from' | 'text'>;

@@ -3,7 +3,7 @@ import type { AppStateName, appState as phoneAppState } from './app-state';
 export type { AppStateName };
 
 let placed: AppStateName = 'active';
-let told: AppStateName = 'active';
+let lastState: AppStateName = 'active';
 const listeners = new Set<(state: AppStateName) => void>();
 
 const current = (): AppStateName =>
@@ -11,8 +11,8 @@ const current = (): AppStateName =>
 
 function tell() {
   const state = current();
-  if (state === told) return;
-  told = state;
+  if (state === lastState) return;
+  lastState = state;
   for (const run of [...listeners]) run(state);
 }
 

@@ -2,8 +2,10 @@ import { useState } from 'react';
 import { Image, StyleSheet } from 'react-native';
 import { reviewPicture } from '@/assets/mine';
 import { track } from '@/core/analytics';
-import { openStoreReviewPage, showOpenReviewFailedMessage } from '@/core/store-review';
+import { openStoreReviewPage } from '@/core/store-review';
+import { t } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
+import { clientPlatform } from '@/platform/client-platform';
 import { showAlert } from './alert';
 import { Button } from './Button';
 import { ButtonRow } from './ButtonRow';
@@ -52,7 +54,12 @@ export function ReviewPromptDialog({ visible, about, onClose }: Props) {
 
 /** Says so where there is no store. */
 export async function showStoreReviewPage(source: string) {
-  if (!(await openStoreReviewPage(source))) showOpenReviewFailedMessage({ showToast, showAlert });
+  if (!(await openStoreReviewPage(source))) showOpenReviewFailedMessage();
+}
+
+function showOpenReviewFailedMessage() {
+  const show = clientPlatform() === 'ios' ? showAlert : showToast;
+  show(t('未找到可用的应用市场'));
 }
 
 const styles = StyleSheet.create({

@@ -1,6 +1,7 @@
 import { appConfig } from '@/platform/app-config';
 import { clientPlatform } from '@/platform/client-platform';
-import { getAndroidAppStore, getAppVersion } from '../settings/environment';
+import { getAppVersion } from '../settings/client-identity';
+import { getAndroidAppStore } from '../settings/environment';
 
 /** Where the installed app came from. */
 export interface AcquisitionProperties {

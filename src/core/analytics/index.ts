@@ -3,14 +3,13 @@ import { clientPlatform } from '@/platform/client-platform';
 import { hasAgreedPrivacyPolicy } from '../consent';
 import { getSession } from '../request';
 import { exchange } from '../request/exchange';
-import { randomText } from '../settings/client-identity';
+
 import {
-  type ApiEnvironment,
-  apiBaseUrl,
-  getApiEnvironment,
   getDeviceInfoProperties,
   getOrCreateDeviceId,
-} from '../settings/environment';
+  randomText,
+} from '../settings/client-identity';
+import { type ApiEnvironment, apiBaseUrl, getApiEnvironment } from '../settings/environment';
 import { getJson, STORAGE_KEYS, setJson } from '../storage';
 import { getAcquisitionProperties } from './acquisition';
 import { logAttributionEvent } from './attribution';

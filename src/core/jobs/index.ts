@@ -1,6 +1,6 @@
 import { clientPlatform } from '@/platform/client-platform';
 import { type AsyncJob, waitForAsyncJobUpdate } from '../api/jobs';
-import { getAppVersion } from '../settings/environment';
+import { getAppVersion } from '../settings/client-identity';
 import { ownText } from '../texts';
 
 const UNDER_WAY: AsyncJob['status'][] = ['queued', 'running', 'retry_wait'];

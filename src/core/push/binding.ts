@@ -4,7 +4,8 @@ import { bindUmengDeviceToken } from '../api/push';
 import { hasAgreedPrivacyPolicy } from '../consent';
 import { isRecord } from '../foreign-values';
 import { getSession } from '../request';
-import { apiBaseUrl, getLoginLocalePayload } from '../settings/environment';
+import { getLoginLocalePayload } from '../settings/client-identity';
+import { apiBaseUrl } from '../settings/environment';
 import { getJson, STORAGE_KEYS, updateJson } from '../storage';
 
 /** The push token that each user of each server was last bound to. */

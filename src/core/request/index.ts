@@ -1,6 +1,7 @@
 import { clientPlatform } from '@/platform/client-platform';
 import { emitTokenDoubted, emitTokenExpired } from '../events';
-import { apiBaseUrl, getAppVersion, getOrCreateDeviceId } from '../settings/environment';
+import { getAppVersion, getOrCreateDeviceId } from '../settings/client-identity';
+import { apiBaseUrl } from '../settings/environment';
 import { exchangeOnce } from './shared-reads';
 
 /** What the server refuses. `code` is the envelope's, the HTTP status, or 0 for a broken stream. */

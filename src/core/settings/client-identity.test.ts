@@ -51,3 +51,13 @@ test('a device tells what it knows of itself', async () => {
     osName: 'Android',
   });
 });
+
+test('calls at the same moment make one device id, and a failed one is tried again', async () => {
+  const { stored, storage } = startCore({ stored: new Map([['ZB_CLIENT_DEVICE_ID', '  ']]) });
+  const { getOrCreateDeviceId } = await import('./client-identity');
+  storage.fails = true;
+  await expect(getOrCreateDeviceId()).rejects.toThrow();
+  storage.fails = false;
+  const ids = await Promise.all([getOrCreateDeviceId(), getOrCreateDeviceId()]);
+  expect(new Set([...ids, stored.get('ZB_CLIENT_DEVICE_ID')]).size).toBe(1);
+});

@@ -94,7 +94,7 @@ export type DeviceInfoProperties = Partial<
 
 export function getDeviceInfoProperties(): DeviceInfoProperties {
   const facts = deviceFacts();
-  const told =
+  const properties =
     clientPlatform() === 'ios'
       ? {
           deviceBrand: 'Apple',
@@ -111,7 +111,7 @@ export function getDeviceInfoProperties(): DeviceInfoProperties {
           osName: 'Android',
         };
   return Object.fromEntries(
-    Object.entries(told)
+    Object.entries(properties)
       .map(([name, value]) => [name, textOf(value)])
       .filter(([, value]) => value),
   );

@@ -45,16 +45,6 @@ test('a storage that fails starts the app in production', async () => {
   expect(await hydrateApiEnvironment()).toBe('prod');
 });
 
-test('calls at the same moment make one device id, and a failed one is tried again', async () => {
-  const { stored, storage } = startCore({ stored: new Map([['ZB_CLIENT_DEVICE_ID', '  ']]) });
-  const { getOrCreateDeviceId } = await import('./environment');
-  storage.fails = true;
-  await expect(getOrCreateDeviceId()).rejects.toThrow();
-  storage.fails = false;
-  const ids = await Promise.all([getOrCreateDeviceId(), getOrCreateDeviceId()]);
-  expect(new Set([...ids, stored.get('ZB_CLIENT_DEVICE_ID')]).size).toBe(1);
-});
-
 test.each([
   ['', ''],
   ['  ', ''],

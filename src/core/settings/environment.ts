@@ -4,15 +4,6 @@ import { getString, STORAGE_KEYS, setString } from '../storage';
 import { apiHosts, testHostNames } from './api-hosts';
 import { getLoginLocalePayload } from './client-identity';
 
-export {
-  type DeviceInfoProperties,
-  getAppVersion,
-  getDeviceInfoProperties,
-  getLoginLocalePayload,
-  getOrCreateDeviceId,
-  type LoginLocalePayload,
-} from './client-identity';
-
 export type ApiEnvironment = 'prod' | 'test';
 
 let environment: ApiEnvironment = 'prod';

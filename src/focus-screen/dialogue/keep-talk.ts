@@ -3,7 +3,7 @@ import { onFocusDialogueOpenRequested } from '@/core/events';
 import { companionId, restoreConversation } from '@/focus-engine';
 import { syncRebateModeSession } from './exit-review';
 import { handleFocusDialogueOpenRequest } from './open-requests';
-import { idleTalk, type Talk, whichTalk } from './talk';
+import { idleTalk, type Talk, type TalkState, whichTalk } from './talk';
 import { loadDuePage } from './timeline';
 
 /** What goes on by itself while a focus screen is there; the answer ends it. */
@@ -43,12 +43,11 @@ export function keepTalk(talk: Talk) {
 }
 
 /** Answers to what was under way will not be taken any more. */
-const interrupted = {
+const interrupted: Partial<TalkState> = {
   sending: false,
   replyLine: null,
   loading: null,
-  pageDue: true,
-  loadedFor: '',
+  newest: 'due',
   voicing: '',
 };
 

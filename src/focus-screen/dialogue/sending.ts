@@ -71,5 +71,5 @@ async function askMaterial(talk: Talk, { userMessage, context }: Question) {
   const text = reply.trim();
   const line = addLine(engine, { from: 'companion', text });
   void say(engine, { text }, { typed: false });
-  state.setState(({ unsaved }) => ({ unsaved: [...unsaved, line], pageDue: true, loadedFor: '' }));
+  state.setState(({ unsaved }) => ({ unsaved: [...unsaved, line], newest: 'due' }));
 }

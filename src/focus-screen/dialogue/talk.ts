@@ -27,10 +27,8 @@ export interface TalkState {
   awaited: number[];
 
   loading: 'initial' | 'older' | null;
-  /** The newest page is wanted. */
-  pageDue: boolean;
-  /** The history for which it has come. */
-  loadedFor: string;
+  /** The server's newest page is wanted, has been asked for, or is in the history. */
+  newest: 'due' | 'asked' | 'there';
 
   lecture: LectureLearningContext | null;
   /** The line of the last story that was brought in; answers may refer to it. */
@@ -56,8 +54,7 @@ export const idleTalk: TalkState = {
   unsaved: [],
   awaited: [],
   loading: null,
-  pageDue: true,
-  loadedFor: '',
+  newest: 'due',
   lecture: null,
   storyLogId: '',
   shownStories: [],
@@ -96,6 +93,5 @@ export const useTalk = <Value>(select: (state: TalkState) => Value) => useStore(
 export const whichTalk = ({ engine }: Talk) =>
   `${engine.session.getState().visit} ${historyKey(engine)}`;
 
-/** The server's newest page is there: the history speaks for itself. */
-export const isLoaded = ({ engine, state }: Talk) =>
-  state.getState().loadedFor !== '' && state.getState().loadedFor === historyKey(engine);
+/** From then on the history speaks for itself. */
+export const isLoaded = ({ state }: Talk) => state.getState().newest === 'there';

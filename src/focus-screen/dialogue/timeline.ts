@@ -19,7 +19,7 @@ const PAGE = 40;
 /** Asks for the newest page, which comes as soon as it can be used, or for the next older one. */
 export function loadFocusDialogueTimeline(talk: Talk, kind: 'initial' | 'older' = 'initial') {
   const { engine, state } = talk;
-  if (kind === 'initial') return state.setState({ pageDue: true, loadedFor: '' });
+  if (kind === 'initial') return state.setState({ newest: 'due' });
   const { hasMore } = engine.session.getState().history;
   if (hasMore && !state.getState().loading) void load(talk, kind);
 }
@@ -27,10 +27,10 @@ export function loadFocusDialogueTimeline(talk: Talk, kind: 'initial' | 'older' 
 /** Before the cache has been read it would undo the page, and half a reply is no message yet. */
 export function loadDuePage(talk: Talk) {
   const { engine, state } = talk;
-  const { pageDue, loading, sending } = state.getState();
+  const { newest, loading, sending } = state.getState();
   const key = historyKey(engine);
   const isRead = key !== '' && engine.session.getState().historyOf === key;
-  if (pageDue && isRead && !loading && !sending) void load(talk, 'initial');
+  if (newest === 'due' && isRead && !loading && !sending) void load(talk, 'initial');
 }
 
 async function load(talk: Talk, kind: 'initial' | 'older') {
@@ -38,7 +38,7 @@ async function load(talk: Talk, kind: 'initial' | 'older') {
   const own = whichTalk(talk);
   const { history, ...session } = engine.session.getState();
   const { awaited } = state.getState();
-  state.setState(kind === 'initial' ? { loading: kind, pageDue: false } : { loading: kind });
+  state.setState(kind === 'initial' ? { loading: kind, newest: 'asked' } : { loading: kind });
   try {
     const page = await server.getFocusDialogueTimeline({
       soulId: companionId(session)!,
@@ -76,10 +76,10 @@ function takeNewestPage(
     },
   }));
   const { canFreeAbandon = false, returned = false } = page.rebateMode ?? {};
-  state.setState(({ unsaved, pageDue, review }) => ({
+  state.setState(({ unsaved, newest, review }) => ({
     lecture,
     review: reviewAfter({ canFreeAbandon, returned }, review, soulId),
-    loadedFor: pageDue ? '' : historyKey(engine),
+    newest: newest === 'due' ? newest : 'there', // another may be wanted since
     unsaved: unsaved.filter((line) => !brought.includes(line)),
   }));
 }

@@ -71,8 +71,8 @@ export async function endedAs(
     return { is: 'completed', result };
   }
   if (status !== 'failed') return null;
-  const told = answer.error ?? (answer as { message?: string }).message;
-  return failJob(jobId, normalizeFailureDescription(told), Math.max(20, progress));
+  const reason = answer.error ?? (answer as { message?: string }).message;
+  return failJob(jobId, normalizeFailureDescription(reason), Math.max(20, progress));
 }
 
 export const keepDraft = (jobId: string, result: GoalAiDialogueResult) =>
@@ -91,8 +91,8 @@ export async function failJob(jobId: string, description: string, progress: numb
   return { is: 'failed' } as const;
 }
 
-export function normalizeFailureDescription(told: unknown) {
-  const text = textOf(told).toLowerCase();
+export function normalizeFailureDescription(reason: unknown) {
+  const text = textOf(reason).toLowerCase();
   if (!text) return NO_ANSWER_TEXT;
   if (/500 internal server error|502|503/.test(text)) return '模型服务暂时繁忙，请稍后重试';
   return /timeout|timed out/.test(text) ? NO_ANSWER_TEXT : FAILED_TEXT;

@@ -4,7 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { logoIcon } from '@/assets/mine';
 import { hostedPage } from '@/core/hosted-pages';
 import { navigate } from '@/core/navigation';
-import { getAppVersion } from '@/core/settings/environment';
+import { getAppVersion } from '@/core/settings/client-identity';
 import { useT } from '@/core/texts/use-texts';
 import { getManualCodePushSnapshot, subscribeManualCodePush } from '@/core/updates/manual-updates';
 import { appState } from '@/platform/app-state';
@@ -112,7 +112,7 @@ function Links() {
           style={styles.link}
         >
           {i > 0 && <View style={styles.divider} />}
-          <Text kind="caption" tone="secondary" centred shrink={0.75}>
+          <Text kind="caption" tone="secondary" centred lines={2} shrink={0.75}>
             {t(label)}
           </Text>
         </Pressable>
@@ -141,11 +141,11 @@ const styles = StyleSheet.create({
   },
   links: {
     position: 'absolute',
-    left: UI_SPACE.xl,
-    right: UI_SPACE.xl,
+    left: UI_SPACE.md,
+    right: UI_SPACE.md,
     flexDirection: 'row',
   },
-  link: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: UI_SPACE.xs },
+  link: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: UI_SPACE.xxs },
   divider: {
     position: 'absolute',
     left: 0,

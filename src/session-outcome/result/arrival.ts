@@ -4,9 +4,8 @@ import { auth } from '@/core/auth';
 import type { FocusResultParams } from '@/core/routes';
 import { prepareReviewPromptAfterFocusSuccess } from '@/core/store-review';
 import { t } from '@/core/texts';
-import { focusEngine, markTaskRecentlyFinished } from '@/focus-engine';
+import { focusEngine, markTaskRecentlyFinished, wordsOfEnd } from '@/focus-engine';
 import { sendUnsentReviews } from '../reviews';
-import { wordsIn } from './verdict';
 
 /**
  * What an end still owes, when its result is seen. Over once the server knows, or cannot be told;
@@ -32,7 +31,7 @@ export async function settleResult(params: FocusResultParams) {
 
 /** A phone that ended the task by itself didn't know them. */
 const tellLastWords = (id: number, { message, gift }: FocusResultParams) =>
-  updateTask({ id, result: 0, lastChat: wordsIn(message) || '0', gift: gift?.trim() || null });
+  updateTask({ id, result: 0, lastChat: wordsOfEnd(message) || '0', gift: gift?.trim() || null });
 
 /** Whether this success is a good moment to ask for a word in the store. */
 export async function isInvitationDue({ taskId, success }: FocusResultParams) {

@@ -1,14 +1,6 @@
 import type { FocusResultParams } from '@/core/routes';
 import { t } from '@/core/texts';
-
-/**
- * What the companion said. Where it said nothing, the engine hands over a notification's text, which
- * asks people to open the very page that they are looking at.
- */
-export function wordsIn(message?: string) {
-  const said = message?.trim() ?? '';
-  return said === t('专注已结束，但提醒文案生成失败。请打开Velmora查看结果。') ? '' : said;
-}
+import { wordsOfEnd } from '@/focus-engine';
 
 /** The companion's last word, and what it gives; older servers write the gift into the words. */
 export function verdictOf({
@@ -16,7 +8,7 @@ export function verdictOf({
   message,
   gift,
 }: Pick<FocusResultParams, 'success' | 'message' | 'gift'>) {
-  const said = wordsIn(message);
+  const said = wordsOfEnd(message);
   const line = giftLine();
   const named = line ? said.matchAll(line).next().value?.[1] : '';
   const words = line ? said.replace(line, '').trim() : said;

@@ -4,7 +4,7 @@ import { useStore } from 'zustand';
 import { track } from '@/core/analytics';
 import { loginByEmail, loginByMobile, sendSms } from '@/core/api/accounts';
 import type { AuthRoutes } from '@/core/routes';
-import { getLoginLocalePayload } from '@/core/settings/environment';
+import { getLoginLocalePayload } from '@/core/settings/client-identity';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import { useT } from '@/core/texts/use-texts';
 import { buildSettings } from '@/platform/build-settings';

@@ -1,6 +1,6 @@
 import { track } from '@/core/analytics';
 import { loginByGoogle, loginByQQ, loginByWechat, type SignInAnswer } from '@/core/api/accounts';
-import { getLoginLocalePayload } from '@/core/settings/environment';
+import { getLoginLocalePayload } from '@/core/settings/client-identity';
 import { t } from '@/core/texts';
 import type { TextKey } from '@/core/texts/text-keys';
 import { startGoogleSignIn } from '@/platform/google-sign-in';

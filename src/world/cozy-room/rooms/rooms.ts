@@ -68,13 +68,13 @@ export async function settleLastRole(rooms: Rooms) {
     const role = await readLastRole(account().userId);
     state.setState({ selected: role, recent: role });
   } catch (error) {
-    state.setState({ error: told(error) || ownText('无法读取最近角色') });
+    state.setState({ error: messageOf(error) || ownText('无法读取最近角色') });
   }
   state.setState({ settled: true });
   leaveWhoIsGone(rooms);
 }
 
-const told = (error: unknown) => (error instanceof Error ? error.message.trim() : '');
+const messageOf = (error: unknown) => (error instanceof Error ? error.message.trim() : '');
 
 export async function loadRoles(rooms: Rooms) {
   const { state, server } = rooms;
@@ -185,7 +185,7 @@ export async function selectRole({ state, host, account }: Rooms, roleId: number
     await keepLastRole(account().userId, roleId);
     state.setState({ ...outside, selected: roleId, recent: roleId });
   } catch (error) {
-    state.setState({ error: told(error) || ownText('无法记住角色选择') });
+    state.setState({ error: messageOf(error) || ownText('无法记住角色选择') });
   }
 }
 
