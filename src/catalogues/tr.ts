@@ -398,7 +398,7 @@ export const trTranslation: TranslationCatalogue = {
   '重复：': 'Tekrar:',
   '任务名称（必填）': 'Görev adı (zorunlu)',
   '任务描述（可选）': 'Görev açıklaması (isteğe bağlı)',
-  '计划达成日期 YYYY-MM-DD（可选）': 'Hedef tarihi YYYY-MM-DD (isteğe bağlı)',
+  '计划达成日期 YYYY-MM-DD（可选）': 'Tarih YYYY-MM-DD (varsa)',
   '当前状态（可选）': 'Şu anki durum (isteğe bağlı)',
   '保存中...': 'Kaydediliyor...',
   保存: 'Kaydet',
@@ -496,7 +496,7 @@ export const trTranslation: TranslationCatalogue = {
   '当前推送通道未就绪，建议在设置里开启消息推送后重试。':
     'Bildirimler henüz hazır değil. Ayarlardan açıp tekrar dene.',
   添加提醒: 'Hatırlatıcı ekle',
-  添加待办: 'Yapılacak ekle',
+  添加待办: 'Yapılacak iş ekle',
   关联角色: 'Karakter',
   日期: 'Tarih',
   提醒时间: 'Hatırlatma saati',
