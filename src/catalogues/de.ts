@@ -231,7 +231,7 @@ export const deTranslation: TranslationCatalogue = {
   素材读取失败: 'Datei nicht lesbar',
   选择失败: 'Auswahl fehlgeschlagen',
   角色语音: 'Charakterstimme',
-  关闭后只展示文字不播放语音: 'Ausgeschaltet gibt es nur Text, keine Stimme',
+  关闭后只展示文字不播放语音: 'Ohne Stimme siehst du nur den Text',
   上传中: 'Lädt hoch',
   请选择场景音: 'Bitte wähle eine Klangkulisse aus',
   场景音命名: 'Name der Klangkulisse',

@@ -54,14 +54,16 @@ export function RecordHead({ record, avatar }: { record: FocusRecord; avatar: nu
   const { soulNickname, soulAvatar, result } = record;
   return (
     <View style={styles.head}>
-      <Avatar
-        name={soulNickname ?? ''}
-        picture={portraitOf({ nickname: soulNickname, avatar: soulAvatar })}
-        size={avatar}
-      />
-      <Text kind="caption" bold shrink={0.62} style={styles.words}>
-        {soulNickname || t('未命名')}
-      </Text>
+      <View style={styles.companion}>
+        <Avatar
+          name={soulNickname ?? ''}
+          picture={portraitOf({ nickname: soulNickname, avatar: soulAvatar })}
+          size={avatar}
+        />
+        <Text kind="caption" bold shrink={0.62} style={styles.name}>
+          {soulNickname || t('未命名')}
+        </Text>
+      </View>
       <Text kind="caption" tone={result === 0 ? 'primary' : 'secondary'}>
         {result === 0 ? t('🎉 成功') : t('☹️ 失败')}
       </Text>
@@ -87,7 +89,16 @@ export function RecordMinutes({ record, planned }: RecordProps) {
 const styles = StyleSheet.create({
   card: { borderRadius: UI_RADIUS.md, padding: 10, gap: 8, ...UI_SHADOW.sm },
   ground: { borderRadius: UI_RADIUS.md, overflow: 'hidden' },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // How it went stands below a long name.
+  head: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    columnGap: 6,
+  },
+  companion: { flexDirection: 'row', alignItems: 'center', gap: 6, flexGrow: 1, flexShrink: 1 },
+  name: { flexGrow: 1, flexShrink: 1 },
   words: { flex: 1 },
   line: { flexDirection: 'row', gap: 6 },
   icon: { height: 20, justifyContent: 'center' },
