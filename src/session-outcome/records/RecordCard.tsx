@@ -26,7 +26,7 @@ export function RecordCard({ record, planned, width, onPress }: CardProps) {
       <View style={[StyleSheet.absoluteFill, styles.ground]}>
         <SessionGround success={record.result === 0} width={width} />
       </View>
-      <RecordHead record={record} avatar={28} />
+      <RecordHead record={record} avatar={36} />
       <View style={styles.line}>
         <View style={styles.icon}>
           <Icon name="target" size={14} color={UI_COLORS.textSecondary} />
@@ -54,19 +54,19 @@ export function RecordHead({ record, avatar }: { record: FocusRecord; avatar: nu
   const { soulNickname, soulAvatar, result } = record;
   return (
     <View style={styles.head}>
-      <View style={styles.companion}>
-        <Avatar
-          name={soulNickname ?? ''}
-          picture={portraitOf({ nickname: soulNickname, avatar: soulAvatar })}
-          size={avatar}
-        />
-        <Text kind="caption" bold shrink={0.62} style={styles.name}>
+      <Avatar
+        name={soulNickname ?? ''}
+        picture={portraitOf({ nickname: soulNickname, avatar: soulAvatar })}
+        size={avatar}
+      />
+      <View style={styles.words}>
+        <Text kind="caption" bold shrink={0.62}>
           {soulNickname || t('未命名')}
         </Text>
+        <Text kind="caption" tone={result === 0 ? 'primary' : 'secondary'}>
+          {result === 0 ? t('🎉 成功') : t('☹️ 失败')}
+        </Text>
       </View>
-      <Text kind="caption" tone={result === 0 ? 'primary' : 'secondary'}>
-        {result === 0 ? t('🎉 成功') : t('☹️ 失败')}
-      </Text>
     </View>
   );
 }
@@ -89,16 +89,7 @@ export function RecordMinutes({ record, planned }: RecordProps) {
 const styles = StyleSheet.create({
   card: { borderRadius: UI_RADIUS.md, padding: 10, gap: 8, ...UI_SHADOW.sm },
   ground: { borderRadius: UI_RADIUS.md, overflow: 'hidden' },
-  // How it went stands below a long name.
-  head: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    columnGap: 6,
-  },
-  companion: { flexDirection: 'row', alignItems: 'center', gap: 6, flexGrow: 1, flexShrink: 1 },
-  name: { flexGrow: 1, flexShrink: 1 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   words: { flex: 1 },
   line: { flexDirection: 'row', gap: 6 },
   icon: { height: 20, justifyContent: 'center' },
