@@ -76,7 +76,7 @@ export function Heatmap<Level extends string | number>({
               shrink={0.62}
               style={[styles.label, { width: weeks * step - GAP }]}
             >
-              {month && t('{{var0}}月', { var0: month })}
+              {weeks > 1 && month && t('{{var0}}月', { var0: month })}
             </Text>
           ))}
         </View>
