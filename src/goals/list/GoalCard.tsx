@@ -20,7 +20,7 @@ export function GoalCard({ goal, onOpen, onEdit, onDelete }: GoalCardProps) {
         <Text kind="title" role="heading" shrink={0.62} style={styles.title}>
           {title}
         </Text>
-        <Chip label={`${goal.planCount ?? 0}${t('个小计划')}`} />
+        <Chip label={inOneLine(String(goal.planCount ?? 0), t('个小计划'))} />
       </View>
       {!!goal.description && (
         <Text tone="secondary" lines={2} style={styles.description}>
