@@ -5,6 +5,11 @@ test.each([
   ['{days} in a row.', { days: 1 }, 'One day in a row.'],
   ['{days} in a row.', { days: 0 }, ''],
   ['“{task}.” {minutes}.', { task: 'Read {days}', minutes: 25 }, '“Read {days}.” 25 minutes.'],
+  [
+    '“{task}”, all of it.',
+    { task: 'Write '.repeat(80) },
+    `“${'Write '.repeat(6).trim()}…”, all of it.`,
+  ],
   ['Your {gift}.', { gift: '$& daisy' }, 'Your $& daisy.'],
 ])('%s with %o says %j', (line, facts, said) => {
   expect(fill(line, facts, 'en')).toBe(said);

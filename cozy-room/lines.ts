@@ -1,3 +1,5 @@
+import { cutText } from '@/core/cut-text';
+
 /** How a line is chosen and filled in. */
 export type Facts = Record<string, string | number | undefined>;
 
@@ -11,11 +13,16 @@ export function fill(line: string, facts: Facts, language: 'zh' | 'en') {
     const fact = facts[name];
     if (!fact) isKnown = false;
     const unit = COUNTED[name];
-    if (!unit || language === 'zh') return String(fact);
+    if (!unit || language === 'zh') return inShort(String(fact));
     return fact === 1 ? `one ${unit}` : `${fact} ${unit}s`;
   });
   return isKnown ? said.slice(0, 1).toUpperCase() + said.slice(1) : '';
 }
+
+const LONGEST = 36; // signs, or the card would leave the window
+
+const inShort = (name: string) =>
+  name.length > LONGEST ? `${cutText(name, LONGEST).replace(/\s+\S*$/, '')}…` : name;
 
 /** Every line of a list comes once before one comes again, and never two the same in a row. */
 export function createBags(random = Math.random) {

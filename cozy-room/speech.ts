@@ -103,6 +103,9 @@ export function greet(doing: RoomDoing) {
     return say(fill(draw('quiet', quiet)), '', true);
   }
   const { hello, asides } = words;
-  if (speaker() === 'zorbel') return say(draw('hello', hello[doing] ?? hello.stand!));
+  if (speaker() === 'zorbel') {
+    const again = doing === 'stand' && truth.visits > 1 ? hello.again! : [];
+    return say(draw('hello', [...(hello[doing] ?? hello.stand!), ...again]));
+  }
   say(draw('poke', truth.pokes.length ? truth.pokes : asides[speaker()]!));
 }

@@ -42,4 +42,10 @@ journey('a door that jams can be tried again', async ({ person }) => {
   await person.sees('梦屋启动失败');
   await person.taps('重试');
   await expect(page.frameLocator('iframe').getByRole('button', { name: '离开小屋' })).toBeVisible();
+
+  // The session ends on another device, and nobody stays before a closed door.
+  await server.answers({ path: '/user/getInfoByToken', times: 9, body: { code: 20002 } });
+  await person.phone.toBackground();
+  await person.phone.toFront();
+  await person.isOn('首页');
 });

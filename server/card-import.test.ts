@@ -1,10 +1,10 @@
-import { deflateSync } from 'node:zlib';
 import type { CharacterCardImportPreview } from '@/core/api/card-import';
 import type { AgentRecord } from '@/core/api/companions';
 import { app } from './app';
-import { aria, packed, picture, version1, version2, version3 } from './testing/cards';
+import { aria, packed, picture, pressed, version1, version2, version3 } from './testing/cards';
 import { pair } from './testing/companion';
 import { answers, playModel } from './testing/model';
+import { loreFor } from './words/lore';
 
 type Person = Awaited<ReturnType<typeof pair>>;
 
@@ -24,6 +24,7 @@ const creates = (who: Person, importSessionId: string, more: object = {}) =>
 test.each([
   ['1, in a picture', picture({ chara: packed(version1) }), 0],
   ['2, in a picture', picture({ chara: packed(version2) }), 1],
+  ['2, pressed in a picture', picture({}, [pressed('chara', packed(version2))]), 1],
   ['3, in a picture', picture({ chara: packed(version1), ccv3: packed(version3) }), 1],
   ['1, as a file', JSON.stringify(version1), 0],
   ['2, as a file', `\uFEFF${JSON.stringify(version2)}`, 1],
@@ -41,11 +42,13 @@ test.each([
 
 test('whoever comes in says hello as the card does, and knows its world, with a model and without', async () => {
   const who = await pair();
-  const { data: card } = await upload(who, picture({ chara: packed(version2) }));
+  const { data: card } = await upload(who, picture({ ccv3: packed(version3) }));
   const { avatar, description } = card.character;
   const made = await creates(who, card.importSessionId, { avatar, description });
   expect(made).toMatchObject({ nickname: 'Aria', avatar, intro: description });
-  expect((await creates(who, card.importSessionId)).id).toBe(made.id);
+  // The answer was lost, and meanwhile they thought of a better name.
+  const again = await creates(who, card.importSessionId, { name: 'Ria', avatar });
+  expect(again).toMatchObject({ id: made.id, nickname: 'Ria' });
 
   const talk = { soulId: made.id, language: 'en', interactionType: 551 };
   const says = async (userMessage: string) =>
@@ -72,11 +75,20 @@ test('whoever comes in says hello as the card does, and knows its world, with a 
   }
 });
 
+test('the talk’s own things are told first, however much else there is to tell', () => {
+  const lore = [
+    { keys: [], always: true, text: 'x'.repeat(4000) },
+    { keys: ['Moonfall'], text: 'A town' },
+  ];
+  const told = loreFor({ lorebook: JSON.stringify({ lore }) }, 'Where is Moonfall?');
+  expect(told).toEqual(['A town', expect.stringMatching(/^x+$/)]);
+});
+
 const withBook = (entries: unknown) => ({
   ...version2,
   data: { ...aria, character_book: { entries } },
 });
-const bomb = deflateSync(Buffer.alloc(50_000_000)).toString('latin1');
+const bombs = [50_000_000, 8_000_000].map((size) => pressed('chara', Buffer.alloc(size)));
 
 test.each<[string, Buffer | string, unknown]>([
   ['a plain picture', picture(), 400],
@@ -87,8 +99,14 @@ test.each<[string, Buffer | string, unknown]>([
   ],
   ['something that is no card', '{"name":"","data":[1]}', 400],
   ['brackets without end', '['.repeat(1_000_000), 400],
+  [
+    'notes that never end',
+    JSON.stringify({ ...aria, description: `Aria ${'{{//'.repeat(500_000)}` }),
+    ['storyLong'],
+  ],
   ['a broken text', picture({ chara: 'not base64 at all' }), 400],
-  ['a packed text that would fill the memory', picture({ zchara: bomb }), 400],
+  ['a pressed text that would fill the memory', picture({}, [bombs[0]!]), 400],
+  ['thousands of pressed texts', picture({}, Array(2000).fill(bombs[1])), 400],
   ['an empty file', '', 400],
   ['a lorebook of rubbish', JSON.stringify(withBook('all of it')), ['lorebookBroken']],
   [

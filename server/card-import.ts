@@ -12,7 +12,7 @@ import { age, media, text } from './input';
 import type { Job } from './jobs';
 import { mediaKindOf } from './media-kind';
 import { refuse } from './refusal';
-import { all, insert, one, own, run, transaction } from './store';
+import { all, insert, one, own, run, transaction, update } from './store';
 
 /** What a companion brought along, as its row keeps it. */
 export interface Luggage {
@@ -121,15 +121,13 @@ function forgetOldCards(userId: number) {
   }
 }
 
-/** The app asks again when an answer was lost: that is the same companion. */
+/** The app asks again when an answer was lost: that is the same companion, as it is wanted by now. */
 function create(who: Caller, { importSessionId, characterOverrides }: z.output<typeof commit>) {
   const there = one<Soul>(
     'select * from soul where import_id = ? and user_id = ?',
     importSessionId,
     who.id,
   );
-  if (there) return agentRecord(there);
-
   const { name, description, userName, userGender, userAge, userSetting, ...given } =
     characterOverrides;
   if (description.length > LONGEST_STORY) {
@@ -139,20 +137,21 @@ function create(who: Caller, { importSessionId, characterOverrides }: z.output<t
       `Character settings hold ${LONGEST_STORY} characters at most. Please shorten them.`,
     );
   }
+  const row = {
+    ...given,
+    nickname: name,
+    intro: description,
+    user_name: userName,
+    user_gender: userGender,
+    user_age: userAge,
+    user_setting: userSetting,
+  };
+  if (there) {
+    update('soul', there.id, row);
+    return agentRecord(own('soul', who.id, there.id));
+  }
   const { result } = own<Job>('job', who.id, importSessionId);
-  return agentRecord(
-    createSoul(who.id, {
-      ...given,
-      nickname: name,
-      intro: description,
-      user_name: userName,
-      user_gender: userGender,
-      user_age: userAge,
-      user_setting: userSetting,
-      import_id: importSessionId,
-      lorebook: result,
-    }),
-  );
+  return agentRecord(createSoul(who.id, { ...row, import_id: importSessionId, lorebook: result }));
 }
 
 const told: Record<Warning, [chinese: string, english: string]> = {

@@ -97,6 +97,21 @@ test('what they write is answered on the next day, free of charge', async () => 
   expect((await me.price()).hasFreeQuota).toBe(true);
 });
 
+test('whoever writes that they are in danger is answered at once', async () => {
+  const help = expect.stringMatching(/急救电话|emergency number/);
+  const [me, other] = [await penFriend(), await penFriend()];
+  await me.writes('我不想活了');
+  expect(await me.reads()).toEqual([
+    expect.objectContaining({ type: 1 }),
+    expect.objectContaining({ type: 0, text: help }),
+  ]);
+  expect((await me.price()).hasFreeQuota).toBe(true);
+
+  await other.unlocks('2026-03-04');
+  await other.writes('我不想活了');
+  expect(await other.reads()).toContainEqual(expect.objectContaining({ type: 0, text: help }));
+});
+
 test('a language model knows the day, and whoever is in danger hears our own words', async () => {
   const model = await playModel();
   const letter =

@@ -16,6 +16,8 @@ import {
 } from './letters';
 import { refuse } from './refusal';
 import { all, insert, one, transaction, update, whenKept } from './store';
+import { wordsInDanger } from './words/letters';
+import { heardIn } from './words/sayings';
 
 const ofSoul = z.object({ soulId: id });
 const ofDay = z.object({ soulId: id, date: day });
@@ -49,6 +51,7 @@ export const diary = [
     const { status, error } = await endOfJob(who, id, HELD_FOR);
     if (status === 'succeeded') return;
     if (error) refuse(400, error, error);
+    if (status === 'failed') refuse(500, '', '');
     refuse(
       503,
       '日记仍在生成，稍后返回这里即可查看。',
@@ -86,12 +89,18 @@ function keepTheirs(who: Caller, { soulId, text }: { soulId: number; text: strin
   } else if (!`\n\n${known.text}\n\n`.includes(`\n\n${text}\n\n`)) {
     update('diary', known.id, { text: `${known.text}\n\n${text}` });
   }
+  const answer = { soulId, language: who.language, patienceMs: 60 * SECOND };
   const tomorrow = addDays(date, 1);
-  startLetter(
-    who.id,
-    { soulId, date: tomorrow, language: who.language, paid: 'reply', patienceMs: 60 * SECOND },
-    startOfDay(tomorrow, who.zone),
-  );
+  startLetter(who.id, { ...answer, date: tomorrow, paid: 'reply' }, startOfDay(tomorrow, who.zone));
+  if (heardIn(text) !== 'danger') return;
+
+  // Whoever is in danger can't wait until then.
+  const written = letterOf(who.id, soulId, date, 0);
+  const help = wordsInDanger(who.language);
+  if (!written) startLetter(who.id, { ...answer, date, paid: 'help' });
+  else if (!written.text.includes(help)) {
+    update('diary', written.id, { text: `${help}\n\n${written.text}` });
+  }
 }
 
 /** A letter that exists or is being written costs nothing more, however often it is asked for. */

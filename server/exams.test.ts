@@ -19,12 +19,22 @@ async function student(text = notes) {
   const materialId = material.id;
   const exam = async (call: string, body: object) =>
     (await who.asks<{ exam: LectureExam }>(`${PATH}/exam/${call}`, body)).exam;
-  const reads = () => who.asks(`${PATH}/process/start`, { materialId });
+  // A busy machine takes longer than one call waits.
+  const reads = async (): Promise<void> => {
+    const answer = await who.asks<{ material: LectureMaterial }>(`${PATH}/process/start`, {
+      materialId,
+    });
+    if (answer.material.status === 'PROCESSING') await reads();
+  };
+  const begins = async (): Promise<LectureExam> => {
+    const begun = await exam('start', { materialId });
+    return ['PENDING', 'GENERATING'].includes(begun.status) ? begins() : begun;
+  };
   return {
     ...who,
     materialId,
     reads,
-    begins: () => exam('start', { materialId }),
+    begins,
     /** Knows everything but these. */
     submits: ({ id: examId, questions }: LectureExam, ...unknown: number[]) =>
       exam('submit', {

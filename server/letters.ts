@@ -21,8 +21,8 @@ export interface Letter {
   created_at: number;
 }
 
-/** "reply" answers a letter of theirs, as promised. */
-type Paid = 'free' | 'paid' | 'reply';
+/** "reply" answers a letter of theirs, as promised, and "help" one that can't wait for that. */
+type Paid = 'free' | 'paid' | 'reply' | 'help';
 
 interface Order {
   soulId: number;
@@ -89,7 +89,7 @@ export const startLetter = (userId: number, order: Order, at?: number) =>
 export function promisedLetter(userId: number, soulId: number) {
   const promised = one<Job>(
     `select * from job where user_id = ? and kind = 'diary' and key like ? and run_at <= ?
-       and status in ('queued', 'running', 'retry_wait') and json_extract(input, '$.paid') = 'reply'`,
+       and status in ('queued', 'running', 'retry_wait') and json_extract(input, '$.paid') in ('reply', 'help')`,
     userId,
     `${soulId}:%`,
     now(),

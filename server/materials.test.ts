@@ -27,9 +27,13 @@ async function student() {
         document(name, content, who.soulId),
       )
     ).material;
-  const reads = async ({ id: materialId }: LectureMaterial) =>
-    (await who.asks<{ material: LectureMaterial }>(`${PATH}/process/start`, { materialId }))
-      .material;
+  /** A busy machine takes longer than one call waits. */
+  const reads = async (brought: LectureMaterial): Promise<LectureMaterial> => {
+    const { material } = await who.asks<{ material: LectureMaterial }>(`${PATH}/process/start`, {
+      materialId: brought.id,
+    });
+    return material.status === 'PROCESSING' ? reads(material) : material;
+  };
   const list = async () =>
     (await who.asks<{ materials: LectureMaterial[] }>(`${PATH}/list`, { soulId: who.soulId }))
       .materials;

@@ -5,7 +5,7 @@ import type { LectureMaterial } from '@/core/api/materials';
 import { lectureCardText } from '@/rules/lecture-card';
 import { InteractionType } from '@/rules/moments';
 import { inTurn, MEGABYTE } from './body';
-import { iso, now } from './clock';
+import { iso, MINUTE, now } from './clock';
 import { type Soul, soulFor } from './companions';
 import { addLine } from './dialogue';
 import { fileOf, removeUploads, storeFile, uploadedFile } from './files';
@@ -136,6 +136,8 @@ function cut(text: string) {
   return `${text.slice(0, text.lastIndexOf('\n', LONGEST_TOLD))}\n\n……`;
 }
 
+const LONGEST_READING = 5 * MINUTE; // forty scanned pages on a busy machine
+
 const readingJob = jobKind(
   'material',
   async ({ materialId }: { materialId: number }, { userId, progress }) => {
@@ -148,7 +150,7 @@ const readingJob = jobKind(
     const read = await inThread(
       'read',
       { path: fileOf(path), form: form as Form, folder: join(settings.dataDir, 'reading') },
-      { progress },
+      { progress, ms: LONGEST_READING },
     ).catch((error: Error) => {
       console.error(`A material could not be read: ${error.message}`);
       return { fault: 'unfinished' as const };

@@ -186,11 +186,8 @@ export const english: Words = {
     read: ['I’m on page nine. Nobody’s landed yet.', 'Reading. I think the duck did it.'],
     tea: ['Just in time to watch me drink tea.', 'Tea’s hot. I tested it twice.'],
     window: ['I was watching outside. Nothing’s escaped.', 'Shh. That hill’s about to move.'],
-    stand: [
-      'There you are. I’ve just dusted my left foot.',
-      'Come in. Step on anything.',
-      'The lamp’s how you left it. So am I.',
-    ],
+    stand: ['There you are. I’ve just dusted my left foot.', 'Come in. Step on anything.'],
+    again: ['The lamp’s how you left it. So am I.'],
     water: [
       'Good timing. Does it look thirsty to you?',
       'It’s on its second glass. I haven’t had one.',

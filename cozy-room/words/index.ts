@@ -16,7 +16,8 @@ export interface Words {
   loading: [string, string];
   facts: Record<string, string>;
   things: Record<string, string[]>;
-  hello: Partial<Record<RoomDoing, string[]>>;
+  /** By what it was doing; "again" is for those who have been here before. */
+  hello: Partial<Record<RoomDoing | 'again', string[]>>;
   /** By who lives here; "made" is a companion that somebody made. */
   painted: Record<string, string[]>;
   asides: Record<string, string[]>;

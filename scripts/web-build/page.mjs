@@ -17,13 +17,15 @@ export function finishPage(folder) {
   );
   const pictures = files
     .filter((file) => PICTURES.test(file))
+    .sort((one, other) => other.includes('/zorbel/') - one.includes('/zorbel/'))
     .map((file) => `<link rel="preload" as="image" href="${file}" />`);
 
   const page = join(folder, 'index.html');
   const finished = readFileSync(page, 'utf8')
     .replace(/"(\/splash\/\w+\.svg)"/g, (_, file) => `"${pictureItself(join(folder, file))}"`)
     .replace(/\{ \/\* where they are.*?\}/, JSON.stringify(texts))
-    .replace('</head>', `${pictures.join('')}</head>`);
+    // After the scripts: a browser fetches six files at a time, and nothing is drawn without those.
+    .replace('</body>', `${pictures.join('')}</body>`);
   writeFileSync(page, finished);
 }
 

@@ -42,15 +42,17 @@ const fields = z.object({
 });
 type Fields = z.output<typeof fields>;
 
+/** Version 3 brings an older copy of itself for others. */
+const NAMES = ['ccv3', 'chara'];
+
 /** Whatever can be read of a file from a stranger; nothing when it holds no character. */
 export function readCard(file: Buffer, user: string): CharacterCard | undefined {
-  const texts = isPng(file) ? textsIn(file) : undefined;
-  // Version 3 brings an older copy of itself for others.
+  const texts = isPng(file) ? textsIn(file, NAMES) : undefined;
   const sources = texts
-    ? [texts.get('ccv3'), texts.get('chara')].map((one) => one && Buffer.from(one, 'base64'))
+    ? NAMES.map((name) => Buffer.from(texts.get(name) ?? '', 'base64'))
     : [file];
   for (const source of sources) {
-    const found = source && fieldsIn(source);
+    const found = fieldsIn(source);
     if (found) return cardOf(found, user, texts && file);
   }
 }
@@ -128,10 +130,15 @@ function cardOf(card: Fields, userName: string, file?: Buffer): CharacterCard {
   };
 }
 
-/** Cards say "{{char}}" and "{{user}}" for the two who talk; notes to oneself are nobody's words. */
+/**
+ * Cards say "{{char}}" and "{{user}}" for the two who talk, and may leave a word to chance: here the
+ * first one stands. Notes to oneself are nobody's words.
+ */
 const withNames = (text: string, name: string, user: string) =>
   text
-    .replace(/\{\{(?:\/\/|comment:)[^}]*\}\}/gi, '')
+    // None looks past the next brace: a card full of open ones would keep everybody waiting.
+    .replace(/\{\{(?:\/\/|comment:)[^{}]*\}\}/gi, '')
+    .replace(/\{\{(?:random|pick)::?([^{}]*)\}\}/gi, (_, words) => words.split(/,|::/)[0])
     .replace(/\{\{char\}\}|<bot>|<char>/gi, () => name)
     .replace(/\{\{user\}\}|<user>/gi, () => user);
 

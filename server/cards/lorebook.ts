@@ -23,9 +23,15 @@ const words = z
   .catch([]);
 const flag = z.boolean().nullish().catch(undefined);
 
+/** Version 3 writes orders to a program above the words. */
+const ORDERS = /^(?:\s*@@[^\n]*(?:\n|$))+/;
+
 /** Versions and programs call the same things by different names. */
 const entry = z.object({
-  content: z.string().catch(''),
+  content: z
+    .string()
+    .catch('')
+    .transform((text) => text.replace(ORDERS, '')),
   keys: words,
   key: words,
   secondary_keys: words,

@@ -26,30 +26,30 @@ function* chunksOf(file: Buffer): Generator<Chunk> {
   }
 }
 
-/** The texts that somebody has put into a picture, by their names in small letters. */
-export function textsIn(file: Buffer) {
+/** Texts that somebody has put into a picture, by their names in small letters; the first of each. */
+export function textsIn(file: Buffer, names: string[]) {
   const texts = new Map<string, string>();
   for (const { type, data } of chunksOf(file)) {
-    const text = ['tEXt', 'zTXt', 'iTXt'].includes(type) && textOf(type, data);
-    if (text) texts.set(text.name.toLowerCase(), text.value);
+    if (!['tEXt', 'zTXt', 'iTXt'].includes(type)) continue;
+    const nameEnd = data.indexOf(0);
+    const name = data.toString('latin1', 0, Math.max(nameEnd, 0)).toLowerCase();
+    // Thousands of packed ones would keep everybody waiting.
+    if (!names.includes(name) || texts.has(name)) continue;
+    texts.set(name, textOf(type, data.subarray(nameEnd + 1)));
   }
   return texts;
 }
 
 function textOf(type: string, data: Buffer) {
-  const nameEnd = data.indexOf(0);
-  if (nameEnd < 1) return;
-  const name = data.toString('latin1', 0, nameEnd);
-  const rest = data.subarray(nameEnd + 1);
   try {
-    if (type === 'tEXt') return { name, value: rest.toString('latin1') };
-    if (type === 'zTXt') return { name, value: unpacked(rest.subarray(1)).toString('latin1') };
+    if (type === 'tEXt') return data.toString('latin1');
+    if (type === 'zTXt') return unpacked(data.subarray(1)).toString('latin1');
     // Two flags, the language and the translated name stand before it.
-    const languageEnd = rest.indexOf(0, 2);
-    const text = rest.subarray(rest.indexOf(0, languageEnd + 1) + 1);
-    return { name, value: (rest[0] ? unpacked(text) : text).toString('utf8') };
+    const languageEnd = data.indexOf(0, 2);
+    const text = data.subarray(data.indexOf(0, languageEnd + 1) + 1);
+    return (data[0] ? unpacked(text) : text).toString('utf8');
   } catch {
-    return; // packed wrongly, or a few bytes that would fill the memory
+    return ''; // packed wrongly, or a few bytes that would fill the memory
   }
 }
 

@@ -1,15 +1,7 @@
 import type { Line } from '../words/from-text';
+import { isInTable, type Piece, withWholeCells } from './cells';
 import { Unreadable } from './faults';
-
-/** A piece of a line, as the file has it. */
-interface Piece {
-  text: string;
-  size: number;
-  left: number;
-  right: number;
-  /** Its distance from the page's foot. */
-  base: number;
-}
+import { isScanned, linesOfScan } from './scan';
 
 interface PrintedLine extends Piece {
   cells: string[];
@@ -17,6 +9,7 @@ interface PrintedLine extends Piece {
 
 export async function linesOfPdf(
   bytes: Uint8Array,
+  folder: string,
   progress: (part: number) => void,
 ): Promise<Line[][]> {
   const { getDocumentProxy } = await import('unpdf');
@@ -24,12 +17,20 @@ export async function linesOfPdf(
     throw new Unreadable(error.name === 'PasswordException' ? 'locked' : 'damaged');
   });
   const pages: PrintedLine[][] = [];
+  let signs = 0;
   for (let number = 1; number <= file.numPages; number++) {
     const page = await file.getPage(number);
     const { items } = await page.getTextContent();
-    pages.push(linesOf(items.flatMap((item) => ('str' in item ? pieceOf(item) : []))));
+    const pieces = items.flatMap((item) => ('str' in item ? pieceOf(item) : []));
+    const lines = linesOf(withWholeCells(pieces));
+    pages.push(lines);
+    signs += lines.reduce((sum, { text }) => sum + text.length, 0);
     page.cleanup();
-    progress(number / file.numPages);
+    if (!isScanned(signs / number)) progress(number / file.numPages);
+  }
+  if (isScanned(signs / file.numPages)) {
+    const scan = await linesOfScan(file, folder, progress);
+    if (scan.length > 0) return scan;
   }
   return structured(pages);
 }
@@ -80,34 +81,27 @@ function structured(pages: PrintedLine[][]): Line[][] {
       lines.slice(1).map((line, i) => [Math.round(lines[i]!.base - line.base), 1] as const),
     ),
   );
-  return pages.map((lines) =>
-    lines.flatMap((line, i) => {
+  return pages.map((lines) => {
+    const rows = lines.map((line) => line.cells);
+    return lines.flatMap((line, i) => {
       const { text, size, left, right, cells } = line;
       const before = lines[i - 1];
-      const isApart = before && before.base - line.base > Math.max(1.25 * pitch, 1.25 * body);
+      // The lines of a large title stand as much farther apart as they are larger.
+      const room = 1.25 * Math.max(pitch, body) * Math.max(1, size / body);
+      const isRow = isInTable(rows, i);
+      const goesOn = isRow && isInTable(rows, i - 1); // however far apart its rows stand
+      const isApart = before && before.base - line.base > room && !goesOn;
       const large =
         size >= 1.12 * body && text.length <= 90 ? Math.round((size / body) * 10) / 10 : 0;
       const printed: Line = {
         text: text.trim(),
         width: (right - left) / size,
         ...(large > 0 && { large }),
-        ...(isRow(lines, i) && { cells: cells.map((cell) => cell.trim()) }),
+        ...(isRow && { cells: cells.map((cell) => cell.trim()) }),
       };
       return isApart ? [{ text: '' }, printed] : [printed];
-    }),
-  );
-}
-
-/** Three lines with as many cells each are a table. */
-function isRow(lines: PrintedLine[], at: number) {
-  const columns = lines[at]!.cells.length;
-  const isSame = (i: number) =>
-    lines[i]?.cells.length === columns && lines[i]!.cells.every((cell) => cell.length <= 60);
-  if (columns < 2 || !isSame(at)) return false;
-  let [first, last] = [at, at];
-  while (isSame(first - 1)) first -= 1;
-  while (isSame(last + 1)) last += 1;
-  return last - first >= 2;
+    });
+  });
 }
 
 function mostOf(values: (readonly [value: number, times: number])[]) {

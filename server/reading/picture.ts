@@ -1,12 +1,12 @@
 import { copyFileSync, existsSync, mkdirSync, renameSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
-import { type Line, withoutGaps } from '../words/from-text';
+import { isChinese, type Line, withoutGaps } from '../words/from-text';
 import { Unreadable } from './faults';
 import { pixelsOf } from './pixels';
 
-const LANGUAGES = ['chi_sim', 'eng'];
 const MOST_PIXELS = 60_000_000; // what the largest cameras of phones take
+const LEAST_SURE = 40; // percent; what is read out of a shadow or a table's edge is less
 
 /** The lines of a printed page that somebody took a picture of. */
 export async function linesOfPicture(
@@ -15,37 +15,73 @@ export async function linesOfPicture(
   progress: (part: number) => void,
 ): Promise<Line[]> {
   if (pixelsOf(bytes) > MOST_PIXELS) throw new Unreadable('tooLong');
-  const reader = await readerOfPictures(folder, progress);
+  const reader = await readerOfPictures(folder);
   try {
-    // Sauvola's: half of the page may lie in somebody's shadow.
-    await reader.setParameters({ thresholding_method: '2' } as object);
-    const { data } = await reader.recognize(bytes, {}, { blocks: true, text: false });
-    const paragraphs = (data.blocks ?? []).flatMap((block) => block.paragraphs);
-    return paragraphs.flatMap(({ lines }) => [
-      ...lines.map(({ text, bbox }) => ({
-        text: withoutGaps(text.trim()),
-        width: (bbox.x1 - bbox.x0) / Math.max(1, bbox.y1 - bbox.y0),
-      })),
-      { text: '' },
-    ]);
-  } catch {
-    throw new Unreadable('damaged');
+    return await reader.linesOf(bytes, progress);
   } finally {
-    await reader.terminate();
+    await reader.end();
   }
 }
 
-async function readerOfPictures(folder: string, progress: (part: number) => void) {
+// The first one is believed when in doubt: Chinese pages lose titles in English hands, and English
+// ones get Chinese signs in Chinese hands.
+const CHINESE = ['chi_sim', 'eng'];
+const ENGLISH = ['eng', 'chi_sim'];
+
+/** Reads one page after the other, until it is ended. */
+export async function readerOfPictures(folder: string) {
   const library = await import('tesseract.js').catch(() => null);
-  if (!library || !LANGUAGES.every((language) => isThere(folder, language))) {
+  if (!library || !CHINESE.every((language) => isThere(folder, language))) {
     throw new Unreadable('noPictures');
   }
-  return library.createWorker(LANGUAGES, library.OEM.LSTM_ONLY, {
+  let tell = (_part: number) => {};
+  const reader = await library.createWorker(CHINESE, library.OEM.LSTM_ONLY, {
     langPath: folder,
     cacheMethod: 'none',
-    logger: (step) => step.status === 'recognizing text' && progress(step.progress),
+    logger: (step) => step.status === 'recognizing text' && tell(step.progress),
     errorHandler: () => {}, // told by the call itself
   });
+  let isEnglish = false;
+
+  const read = async (bytes: Buffer) => {
+    // Sauvola's: half of the page may lie in somebody's shadow.
+    await reader.setParameters({ thresholding_method: '2' } as object);
+    // Nobody holds a phone quite straight.
+    const { data } = await reader.recognize(
+      bytes,
+      { rotateAuto: true },
+      { blocks: true, text: false },
+    );
+    return (data.blocks ?? [])
+      .flatMap((block) => block.paragraphs)
+      .flatMap(({ lines }) => [
+        ...lines
+          .filter(({ confidence }) => confidence >= LEAST_SURE)
+          .map(({ text, bbox }) => ({
+            text: withoutGaps(text.trim()),
+            width: (bbox.x1 - bbox.x0) / Math.max(1, bbox.y1 - bbox.y0),
+          })),
+        { text: '' },
+      ]);
+  };
+
+  return {
+    async linesOf(bytes: Buffer, progress: (part: number) => void = () => {}): Promise<Line[]> {
+      try {
+        tell = (part) => progress(isEnglish ? part : part / 2);
+        const lines = await read(bytes);
+        const text = lines.map((line) => line.text).join('');
+        if (isEnglish || !text || isChinese(text)) return lines;
+        isEnglish = true;
+        await reader.reinitialize(ENGLISH.join('+'), library.OEM.LSTM_ONLY);
+        tell = (part) => progress((1 + part) / 2);
+        return await read(bytes);
+      } catch {
+        throw new Unreadable('damaged');
+      }
+    },
+    end: () => reader.terminate(),
+  };
 }
 
 // In a thread the name of this file has an addition that finds no packages.

@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { zipSync } from 'fflate';
@@ -90,6 +90,25 @@ test.each([
   expect(await read(path)).toEqual({ fault });
 });
 
+test('a scanned file is read as the pictures that its pages are', async () => {
+  const picture = readFileSync(fixture('地震.jpg'));
+  const path = join(folder, 'scanned.pdf');
+  const head = `%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R]/Count 1>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R/MediaBox[0 0 595 842]/Contents 4 0 R/Resources<</XObject<</Page 5 0 R>>>>>>endobj
+4 0 obj<</Length 29>>stream
+595 0 0 842 0 0 cm /Page Do  
+endstream endobj
+5 0 obj<</Type/XObject/Subtype/Image/Width 1240/Height 1754/ColorSpace/DeviceRGB/BitsPerComponent 8/Filter/DCTDecode/Length ${picture.length}>>stream
+`;
+  const foot = '\nendstream endobj\ntrailer<</Root 1 0 R>>';
+  writeFileSync(path, Buffer.concat([Buffer.from(head), picture, Buffer.from(foot)]));
+  expect(await read(path)).toMatchObject({
+    keyPoints: expect.arrayContaining([expect.stringMatching(/^震源是指地下岩层最先断裂的地方/)]),
+  });
+});
+
 test('what takes too long is given up', async () => {
   const file = { path: fixture('tides.pdf'), form: 'pdf' as const, folder };
   await expect(inThread('read', file, { ms: 1 })).rejects.toThrow('too long');
@@ -116,6 +135,14 @@ What limits it?
       'Chloroplast: the part of the cell where photosynthesis happens',
       'What limits it? light intensity; the amount of carbon dioxide; temperature',
     ],
+  });
+});
+
+test('the lines of a chronicle are kept with their years', async () => {
+  const path = join(folder, '大事年表.txt');
+  writeFileSync(path, '大事年表\n\n1842年 《南京条约》签订\n1894年 甲午战争爆发\n1911年 辛亥革命');
+  expect(await read(path)).toMatchObject({
+    keyPoints: ['1842年 《南京条约》签订', '1894年 甲午战争爆发', '1911年 辛亥革命'],
   });
 });
 

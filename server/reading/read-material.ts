@@ -67,7 +67,7 @@ async function blocksOf({ path, form, folder }: File, progress: Progress): Promi
   if (bytes.length === 0) throw new Unreadable('noText');
   switch (form) {
     case 'pdf':
-      return blocksOfPages(await linesOfPdf(bytes, progress));
+      return blocksOfPages(await linesOfPdf(bytes, folder, progress));
     case 'png':
     case 'jpg':
     case 'webp':

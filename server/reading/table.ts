@@ -1,4 +1,4 @@
-import { type Block, outline, sizeOf } from '../words/from-text';
+import { type Block, entryIn, outline, sizeOf } from '../words/from-text';
 
 /** A table, or a list of words when it has one column for them and one for what they mean. */
 export function blocksOfTable(csv: string): Block[] {
@@ -7,7 +7,9 @@ export function blocksOfTable(csv: string): Block[] {
   if (!head) return [];
   const text = outline();
   const columns = Math.max(...rows.slice(0, 1000).map((row) => row.length));
-  if (columns === 1) {
+  if (columns === 2 && areEntries(rows)) {
+    for (const row of rows) text.item(0, row.join(' '));
+  } else if (columns === 1) {
     for (const [line] of rows) text.paragraph(line!);
   } else if (columns === 2 && explains(rest)) {
     text.heading(1, head.join(' · '));
@@ -16,6 +18,11 @@ export function blocksOfTable(csv: string): Block[] {
   } else text.table({ head, rows: rest });
   return text.blocks;
 }
+
+/** Words and what they mean in another language; often nobody wrote a title above them. */
+const areEntries = (rows: string[][]) =>
+  entryIn(rows[0]!.join(' ')) !== undefined &&
+  rows.filter((row) => entryIn(row.join(' '))).length > 0.8 * rows.length;
 
 function explains(rows: string[][]) {
   const size = rows.reduce((sum, [, meaning = '']) => sum + sizeOf(meaning), 0);

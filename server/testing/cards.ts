@@ -12,7 +12,7 @@ function chunk(type: string, data: Buffer) {
 }
 
 /** A picture of four pixels that brings texts along. */
-export function picture(texts: Record<string, string> = {}) {
+export function picture(texts: Record<string, string> = {}, more: Buffer[] = []) {
   const head = Buffer.from([0, 0, 0, 2, 0, 0, 0, 2, 8, 2, 0, 0, 0]);
   const pixels = deflateSync(
     Buffer.from([0, 200, 90, 60, 90, 160, 60, 0, 60, 90, 160, 250, 240, 200]),
@@ -23,10 +23,15 @@ export function picture(texts: Record<string, string> = {}) {
     ...Object.entries(texts).map(([name, text]) =>
       chunk('tEXt', Buffer.from(`${name}\0${text}`, 'latin1')),
     ),
+    ...more,
     chunk('IDAT', pixels),
     chunk('IEND', Buffer.alloc(0)),
   ]);
 }
+
+/** A text of a picture as some programs write it, in less room. */
+export const pressed = (name: string, text: string | Buffer) =>
+  chunk('zTXt', Buffer.concat([Buffer.from(`${name}\0\0`), deflateSync(text)]));
 
 export const packed = (card: object) => Buffer.from(JSON.stringify(card)).toString('base64');
 
@@ -56,5 +61,15 @@ export const version2 = {
 export const version3 = {
   spec: 'chara_card_v3',
   spec_version: '3.0',
-  data: { ...version2.data, name: 'Aria of Moonfall', nickname: 'Aria', group_only_greetings: [] },
+  data: {
+    ...version2.data,
+    name: 'Aria of Moonfall',
+    nickname: 'Aria',
+    first_mes: '*waves a lantern* {{random:You made it across!,You again!}}',
+    group_only_greetings: [],
+    character_book: {
+      entries: [{ ...entry, content: `@@depth 4\n@@role system\n${entry.content}` }],
+      extensions: {},
+    },
+  },
 };

@@ -11,16 +11,17 @@ const none: Luggage = { greetings: [], lore: [] };
 export const luggageOf = ({ lorebook }: Pick<Soul, 'lorebook'>): Luggage =>
   lorebook ? { ...none, ...JSON.parse(lorebook) } : none;
 
-/** What a companion knows about things that the talk has come to. */
+/** What a companion knows about things that the talk has come to, and then what always holds. */
 export function loreFor(soul: Pick<Soul, 'lorebook'>, talk: string): string[] {
+  const { lore } = luggageOf(soul);
+  const heard = lore.filter((one) => isHeard(one, talk));
+  const always = lore.filter((one) => one.always && !heard.includes(one));
   let room = ROOM;
-  return luggageOf(soul)
-    .lore.filter((lore) => lore.always || isHeard(lore, talk))
-    .map(({ text }) => text)
-    .filter((text) => {
-      room -= text.length;
-      return room >= 0;
-    });
+  return [...heard, ...always].flatMap(({ text }) => {
+    const told = text.slice(0, room);
+    room -= told.length;
+    return told || [];
+  });
 }
 
 /** Without a model: the first sentences about what somebody has just spoken of. */

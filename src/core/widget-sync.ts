@@ -1,5 +1,6 @@
 import type { desktopPetWidget } from '@/platform/desktop-pet-widget';
 import type { AuthState } from './auth';
+import { formatDate } from './dates';
 import { apiBaseUrl, isTestApiBaseUrl } from './settings/environment';
 
 /** Keeps the widget on the phone's home screen in step; what it shows already is not sent again. */
@@ -7,7 +8,8 @@ export function createWidgetSync(widget: typeof desktopPetWidget) {
   let last = '';
   return async (payload: Record<string, unknown>) => {
     if (!widget.isAvailable()) return;
-    const text = JSON.stringify(payload);
+    // A widget shows one day's plans; the same ones are news again tomorrow.
+    const text = JSON.stringify([formatDate(new Date()), payload]);
     if (text === last) return;
     last = text;
     try {

@@ -1,6 +1,7 @@
-import { Fragment } from 'react';
+import { Fragment, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { oneAtATime } from '@/core/taps';
 import { useT } from '@/core/texts/use-texts';
 import { Button, Card, Empty, Loading, Text, UI_COLORS, UI_SPACE } from '@/ui';
 import type { Learning } from './learning';
@@ -14,6 +15,7 @@ import { normalizeId } from './records';
 export function MaterialList({ learning }: { learning: Learning }) {
   const t = useT();
   const state = useStore(learning.state);
+  const [upload] = useState(() => oneAtATime(() => uploadDocument(learning)));
   const { materials, uploading, uploadPercent, place } = state;
   const selected = normalizeId(selectedMaterial(state)?.id);
   return (
@@ -29,7 +31,7 @@ export function MaterialList({ learning }: { learning: Learning }) {
       <Button
         label={uploading ? t('上传中 {{var0}}%', { var0: uploadPercent }) : t('上传材料')}
         disabled={uploading}
-        onPress={() => void uploadDocument(learning)}
+        onPress={upload}
       />
       {uploading && (
         <ProgressBar

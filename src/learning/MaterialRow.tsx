@@ -48,7 +48,7 @@ export function MaterialRow({ learning, material, selected }: MaterialRowProps) 
         </View>
         <View style={styles.line}>
           <Text kind="caption" tone="secondary" lines={2} style={styles.title}>
-            {`${kind} · ${getMaterialCreatedAt(material)}`}
+            {`${kind} · ${unbroken(getMaterialCreatedAt(material))}`}
           </Text>
           <StatusPill learning={learning} material={material} />
         </View>
@@ -61,6 +61,9 @@ export function MaterialRow({ learning, material, selected }: MaterialRowProps) 
     </PressableGroup>
   );
 }
+
+/** A date that has no room in its line goes to the next one as a whole. */
+const unbroken = (date: string) => date.replaceAll('-', '\u2060-\u2060').replaceAll(' ', '\u00a0');
 
 function StatusPill({ learning, material }: Omit<MaterialRowProps, 'selected'>) {
   const t = useT();

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { RefreshControl, ScrollView } from 'react-native';
 import { useAuth } from '@/core/auth';
 import type { ScreenProps } from '@/core/routes';
@@ -10,6 +11,7 @@ import { MaterialActions, MaterialDetail } from './MaterialDetail';
 import { MaterialList } from './MaterialList';
 import { RenameDialog } from './RenameDialog';
 import { StoryActions, StoryTab } from './StoryTab';
+import { storyStatus } from './story-state';
 import { useLearning, useLearningState } from './use-learning';
 
 /** Learning with the companion of the session: by a story, or from one's own material. */
@@ -24,6 +26,7 @@ export function StoryLearningScreen({ route, navigation }: ScreenProps<'StoryLea
   const isReading = tab === 'lecture' && inDetail;
   const shown = tab === 'story' ? 'story' : material ? 'detail' : 'list';
   const refreshControl = useRefreshControl(learning);
+  const page = useStoryInSight(learning);
 
   const back = () => {
     if (isReading) learning.state.setState({ detailId: '' });
@@ -44,6 +47,7 @@ export function StoryLearningScreen({ route, navigation }: ScreenProps<'StoryLea
         <>
           <ScrollView
             key={shown} // each begins at its top
+            ref={page}
             refreshControl={shown === 'list' ? refreshControl : undefined}
             contentContainerStyle={[content, room]}
             keyboardShouldPersistTaps="handled"
@@ -67,6 +71,19 @@ export function StoryLearningScreen({ route, navigation }: ScreenProps<'StoryLea
       )}
     </FlatScreen>
   );
+}
+
+/** Small phones have its progress below the screen's edge. */
+function useStoryInSight(learning: Learning) {
+  const page = useRef<ScrollView>(null);
+  const isOnItsWay = useLearningState(learning, (state) => {
+    const { generating, ready } = storyStatus(state);
+    return state.tab === 'story' && (state.creating || generating || ready);
+  });
+  useEffect(() => {
+    if (isOnItsWay) page.current?.scrollToEnd();
+  }, [isOnItsWay]);
+  return page;
 }
 
 function useRefreshControl(learning: Learning) {

@@ -35,6 +35,8 @@ export function PageView({ ref, source, httpsOnly = false, ...props }: PageViewP
   useImperativeHandle(ref, () => ({
     run: (script) => view.current?.injectJavaScript(`${script}\ntrue;`),
   }));
+  // A phone short of memory ends pages before apps, and leaves an empty view.
+  const lose = () => props.onFail?.({ kind: 'load', message: '' });
   return (
     <WebView
       ref={view}
@@ -52,6 +54,8 @@ export function PageView({ ref, source, httpsOnly = false, ...props }: PageViewP
       onHttpError={({ nativeEvent }) =>
         props.onFail?.({ kind: 'http', status: nativeEvent.statusCode })
       }
+      onContentProcessDidTerminate={lose}
+      onRenderProcessGone={lose}
       onShouldStartLoadWithRequest={({ url }) => props.allows?.(url) ?? true}
       domStorageEnabled={props.domStorage ?? true}
       setSupportMultipleWindows={false}

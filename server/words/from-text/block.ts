@@ -68,7 +68,7 @@ export const wordsIn = ({ text, table }: Block) =>
 
 /** "label: value" in the text's own signs; a value that has such a sign itself gets a dash. */
 export function labelled(label: string, value: string) {
-  const chinese = isChinese(label + value);
+  const chinese = isChinese(label + value) || isChinese(value);
   if (/[?？]$/.test(label)) return joined(label, value);
   if (/[:：] ?\S/.test(value)) return `${label}${chinese ? '——' : ' – '}${value}`;
   return `${label}${chinese ? '：' : ': '}${value}`;

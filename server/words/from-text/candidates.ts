@@ -1,6 +1,7 @@
 import { type Block, bareTitle, labelled, listed } from './block';
 import { factsIn, labelIn, ownedName } from './facts';
 import { isChinese, sentencesOf, sizeOf } from './language';
+import { isDated } from './marks';
 import { sentencesIn, standsAlone, withoutJoint } from './sentence';
 import { pointsOfTable } from './tables';
 
@@ -70,15 +71,22 @@ export function candidatesIn(blocks: Block[]): Candidate[] {
   const tables = blocks.flatMap(({ table }, at) =>
     table ? pointsOfTable(table).map((text) => from(at, text)) : [],
   );
-  return [
+  const dates = blocks.flatMap(({ kind, text }, at) =>
+    kind !== 'heading' && isDated(text) && sizeOf(text) <= 20 ? [from(at, text)] : [],
+  );
+  const points = [
     ...sentencePoints(blocks),
+    ...dates,
     ...lists,
     ...attributes,
     ...definitions,
     ...items,
     ...tables,
     ...pointsUnderTitles(blocks, facts),
-  ]
+  ];
+  // Slides of two words each have nothing longer to say.
+  const all = points.length > 0 ? points : pointsUnderTitles(blocks, facts, FEW);
+  return all
     .filter(({ text, path }) => !WEAK.test(text) && !path.some((title) => ASIDE.test(title)))
     .sort((a, b) => a.at - b.at);
 }
@@ -128,8 +136,15 @@ function listPoint(members: string[]) {
   return isMost && sizeOf(told.join('')) >= 4 ? listed(told) : undefined;
 }
 
+const ENOUGH = { items: 2, words: 7 };
+const FEW = { items: 1, words: 2 };
+
 /** Short items right under a title say together what it is. */
-function pointsUnderTitles(blocks: Block[], facts: ReturnType<typeof factsIn>): Candidate[] {
+function pointsUnderTitles(
+  blocks: Block[],
+  facts: ReturnType<typeof factsIn>,
+  least = ENOUGH,
+): Candidate[] {
   const groups = new Map<string, number[]>();
   blocks.forEach(({ kind, level, path }, at) => {
     if (kind !== 'item' || level !== 1) return;
@@ -147,8 +162,8 @@ function pointsUnderTitles(blocks: Block[], facts: ReturnType<typeof factsIn>): 
       .map((at) => blocks[at]!.text.replace(/[。.;；]$/, ''))
       .filter((text) => sizeOf(text) <= 10 && !/[:：]$|^["“(（]|[?？]/.test(text));
     const told = fitting(short, 30);
-    const isMost = told.length >= 2 && told.length >= items.length * 0.6;
-    if (!isMost || sizeOf(told.join('')) < 7) return [];
+    const isMost = told.length >= least.items && told.length >= items.length * 0.6;
+    if (!isMost || sizeOf(told.join(least === FEW ? ' ' : '')) < least.words) return [];
     return [{ text: labelled(title, listed(told)), at: items[0]!, path, isFirst: true }];
   });
 }

@@ -20,6 +20,7 @@ const chinese = [
 const NO_TERM = [
   /^(?:it|this|that|there|they|he|she|what|which|one|some|all|these|key|result|goal|idea|reason|people|person|here|you|we|i)\b/i,
   /\b(?:is|are|was|of|in|and|that|to|if)$/i,
+  /\b(?:examples?|reasons?|problems?|questions?|differences?|answers?|aims?|purpose|rest|others?)$/i,
   /\b(?:only|also|not|often|usually|as|a|an|with|this|since|while|which|when|each|both|for|on|by|from)\b/i,
   /^[这那此其该它他是由将就也]|不但|因此/,
 ];
@@ -32,6 +33,7 @@ export function definitionIn(sentence: string) {
     if (!term || !meaning) continue;
     const means = meaning.trim().replace(/^(?:次年|同年|翌年|随后|后来)/, '');
     if (NO_TERM.some((sign) => sign.test(term)) || NO_MEANING.test(means)) continue;
-    return { term: term.trim().replace(/^(?:the|an?) /i, ''), meaning: means };
+    const name = term.trim().replace(/^(?:the|an?) /i, '');
+    return { term: name.charAt(0).toUpperCase() + name.slice(1), meaning: means };
   }
 }

@@ -2,6 +2,7 @@ import { type Block, bareTitle } from './block';
 import { definitionIn } from './definition';
 import { isChinese, sentencesOf, sizeOf } from './language';
 import { isTask, withoutJoint } from './sentence';
+import { entryIn } from './vocabulary';
 
 /** "Flood · Causes: heavy rain": what the text says of each thing of a kind. */
 export interface Attribute {
@@ -43,11 +44,13 @@ export interface Facts {
 
 const LABELLED =
   /^(?:【([^】]{1,14})】\s*|([^：:。，,;；.!?()（）]{1,46}?)\s*[：:]\s+|([^：:。，,;；.!?]{1,16}?)\s*：\s*|([^：:。，,;；.!?]{2,40}?)\s+[–—-]\s+)(\S.*)$/;
-/** "For example: …" labels nothing. */
+/** "For example: …" labels nothing, and neither does half a sentence. */
 const NO_LABEL =
-  /^(?:\d+$|[A-Z]{2,5}$|对|在|从|如|例|若|(?:[Ff]or|[Ii]n|[Oo]n|[Ww]ith|[Ff]rom|[Tt]o|[Ii]f|[Ww]hen) )/;
+  /^(?:\d+$|[A-Z]{2,5}$|对|在|从|如|例|若|(?:[Ff]or|[Ii]n|[Oo]n|[Ww]ith|[Ff]rom|[Tt]o|[Ii]f|[Ww]hen) )|^(?!What|How|Why|Who).* (?:is|are|was|were|has|have|can|will)(?: |$)|就是|例子$/;
 
 export function labelIn(text: string) {
+  const entry = entryIn(text);
+  if (entry) return entry;
   const found = LABELLED.exec(text);
   if (!found) return;
   const [, bracketed, spaced, chinese, dashed, value] = found;
@@ -60,6 +63,9 @@ export function labelIn(text: string) {
 const USUAL_LABEL =
   /^(?:概述|意义|影响|原因|结果|时间|地点|背景|内容|特点|overview|causes?|effects?|results?|key (?:points|terms|concepts|facts)|examples?|notes?|introduction|summary|background|quick facts|notable features)$/i;
 const NEEDS_OWNER = /(?:原因|意义|影响|作用|条件|特点|结果|内容|措施|教训)(?:（.*）)?$/;
+
+/** Whatever stands under such a title explains a word, in however few signs. */
+const GLOSSARY = /^(?:注释|注解|生词|字词|词语|名词解释|术语|glossary|vocabulary|key terms)/i;
 
 export function factsIn(blocks: Block[]): Facts {
   const children = childrenOf(blocks);
@@ -99,7 +105,9 @@ export function factsIn(blocks: Block[]): Facts {
       const { label, value } = found;
       const isLabel = labels.has(label);
       const members = membersIn(value);
+      const isEntry = entryIn(block.text) !== undefined || GLOSSARY.test(block.path.at(-1) ?? '');
       const isList =
+        !isEntry &&
         members.length >= 2 &&
         members.every((member) => sizeOf(member) <= 4 && !/[。.!?？]/.test(member));
       if (isList) {
@@ -109,7 +117,7 @@ export function factsIn(blocks: Block[]): Facts {
       if (isLabel) {
         if (!owner || owner === label) return;
         attributes.push({ of: owner, label, value: value.replace(/[。.;；]$/, ''), at });
-      } else if (sizeOf(value) >= 3 && !isList) {
+      } else if (isEntry || (sizeOf(value) >= 3 && !isList)) {
         definitions.push({ term: label, meaning: value, at, group: place });
       }
     }
@@ -185,10 +193,11 @@ function labelsIn(blocks: Block[], children: Map<number, number[]>) {
 function isListOfWords(blocks: Block[], definitions: Definition[]) {
   const read = blocks.filter(isRead);
   const meaning = definitions.reduce((size, each) => size + sizeOf(each.meaning), 0);
+  const most = 0.6 * read.length;
   return (
     definitions.length >= 8 &&
-    read.filter(({ text }) => labelIn(text)).length > 0.6 * read.length &&
-    meaning / definitions.length >= 5 &&
+    read.filter(({ text }) => labelIn(text)).length > most &&
+    (meaning / definitions.length >= 5 || read.filter(({ text }) => entryIn(text)).length > most) &&
     blocks.filter(({ kind }) => kind === 'heading').length <= 4
   );
 }

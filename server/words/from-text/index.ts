@@ -14,3 +14,4 @@ export { keyPointsOf, type Point, pointsIn } from './points';
 export { type Sentence, sentencesIn } from './sentence';
 export { withoutGaps } from './signs';
 export { summaryOf } from './summary';
+export { entryIn } from './vocabulary';

@@ -25,12 +25,18 @@ const GOES_ON = /^\s*[a-z”’"』」）)]/;
 
 export function sentencesOf(text: string): string[] {
   const sentences: string[] = [];
-  for (const { segment } of bySentence[languageOf(text)].segment(text)) {
+  let opened = '';
+  for (const { segment: found } of bySentence[languageOf(text)].segment(text)) {
+    // What opens a quotation belongs to it, not to the sentence before.
+    const [, told = '', opens = ''] = /^([\s\S]*?)([“‘「『（《]*)\s*$/.exec(found)!;
+    const segment = opened + (opens ? told : found);
+    opened = opens;
     const last = sentences.at(-1);
     if (last && (SHORTENED.test(last) || GOES_ON.test(segment) || /\.\.\.?\s*$/.test(last))) {
       sentences[sentences.length - 1] = last + segment;
     } else sentences.push(segment);
   }
+  if (opened) sentences.push(opened);
   return sentences.map((sentence) => sentence.trim()).filter(Boolean);
 }
 
@@ -68,6 +74,10 @@ const stemOf = (word: string) =>
         .replace(/(?:ing|ed)$/, '')
         .replace(/e$/, '')
     : word;
+
+/** Where words end in a Chinese text, which has no blanks; its begin counts too. */
+export const wordEndsIn = (text: string) =>
+  new Set([...byWord.chinese.segment(text)].map(({ index }) => index)).add(text.length);
 
 /** How much of the shorter one stands in the other, from 0 to 1. */
 export function overlapOf(one: Iterable<string>, other: Iterable<string>) {

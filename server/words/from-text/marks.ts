@@ -9,3 +9,7 @@ export const isRule = (line: string) => /^\s*(?:[-*_=]\s*){3,}$/.test(line);
 
 /** What a list hangs on: "Causes:", "What helps?" */
 export const isLeadIn = (text: string, isShort: boolean) => isShort && /[:：?？]$/.test(text);
+
+/** "1895年 《马关条约》签订", a line of a chronicle. */
+export const isDated = (text = '') =>
+  /^前?\d{3,4}(?:[–—-]\d{2,4})?\s?年?[\s:：–—-]+[^\d\s][^。.]+$/.test(text);

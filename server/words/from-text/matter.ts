@@ -2,7 +2,7 @@ import type { Block } from './block';
 import { wordsIn } from './block';
 
 const ASIDE =
-  /^(?:learning (?:outcomes|objectives)|references|bibliography|further reading|housekeeping|exercises?|review questions|see also|external links|table of contents|contents|acknowledg|声明|目录|參考|参考|思考题|练习|作业|学习目标|延伸阅读|next time|resources|practice|related|practice questions|common .*exam|exam (?:tips|topics|prep)|study tips|memory tricks|考试技巧|应试)/i;
+  /^(?:learning (?:outcomes|objectives)|thank(?:s| you)\b|questions?\?|q ?& ?a|references|bibliography|further reading|housekeeping|exercises?|review questions|see also|external links|table of contents|contents|acknowledg|谢谢|感谢|声明|目录|參考|参考|思考题|练习|作业|课后|预习|学习目标|延伸阅读|(?:for )?next (?:time|week|lesson|class)|resources|practice|related|practice questions|common .*exam|exam (?:tips|topics|prep)|study tips|memory tricks|考试技巧|应试)/i;
 const EXERCISE =
   /^(?:calculate|compute|answer|find|solve|discuss|complete|计算|回答|求|完成|讨论)\b.*[:：]$|^(?:计算|回答|完成|讨论).*[:：]$/i;
 

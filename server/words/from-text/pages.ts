@@ -76,8 +76,13 @@ function withoutContents(lines: Line[]): Line[] {
 
 const HYPHENATED = /([A-Za-z]+)-$/;
 const STOPS = /[.。!?！？]$/;
-/** "Lava: rock that …" begins something new, however full the line before it was. */
 const LABELLED = /^[A-Z\u3400-\u9fff][^.。,，:：]{1,40}[:：]\s?\S/;
+/**
+ * "Lava: rock that …" begins something new, however full the line before it was; but not in the
+ * middle of a sentence.
+ */
+const beginsAnew = (next: string, paragraph: string) =>
+  LABELLED.test(next) && (LABELLED.test(paragraph) || /[.。!?！？:：;；]$/.test(paragraph));
 
 const emsOf = (text: string) =>
   (text.length + (text.match(/[\u3000-\u9fff\uff00-\uffef]/g)?.length ?? 0)) / 2;
@@ -127,10 +132,11 @@ function wholeParagraphs(lines: Line[]): Line[] {
     }
     const isApart = before?.paragraph !== whole.at(-1);
     const isSameTitle = line.large !== undefined && line.large === before?.line.large && !isApart;
-    const mayGoOn = !line.large && !line.cells && !BULLET.test(next) && !LABELLED.test(next);
+    const mayGoOn = !line.large && !line.cells && !BULLET.test(next);
     const isRest =
       before &&
       mayGoOn &&
+      !beginsAnew(next, before.paragraph.text) &&
       // A sentence goes on behind the end of its page, but nothing else does.
       (!isApart || /^[a-z]/.test(next)) &&
       isCutOff(before.line, next, BULLET.test(before.paragraph.text));

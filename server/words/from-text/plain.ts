@@ -1,7 +1,7 @@
 import { outline } from './block';
 import { labelIn } from './facts';
 import { isChinese } from './language';
-import { BULLET, isLeadIn, isNumber, isRule } from './marks';
+import { BULLET, isDated, isLeadIn, isNumber, isRule } from './marks';
 import { type Line, linesOfPages } from './pages';
 
 const SENTENCE_END = /[.!?。！？；;：:…]["'”’)）」』]*$/;
@@ -43,7 +43,9 @@ export function blocksOfPages(pages: Line[][]) {
       continue;
     }
     const isName = i === 0 && isBlank(1) && isShort(line.text, 30, 12) && !STOPS.test(line.text);
-    if (isName || isTitle(line.text, isBlank(i - 1), isBlank(i + 1))) {
+    const isInChronicle =
+      isDated(line.text) && (isDated(lines[i - 1]?.text) || isDated(lines[i + 1]?.text));
+    if (isName || (!isInChronicle && isTitle(line.text, isBlank(i - 1), isBlank(i + 1)))) {
       text.heading(isName ? 1 : NUMBERED_TITLE.test(line.text) ? 2 : 3, line.text);
       hangs = false;
       continue;

@@ -29,8 +29,13 @@ export const joined = (line: string, next: string) =>
 
 const wide: Record<string, string> = { ',': '，', ';': '；', ':': '：', '?': '？', '!': '！' };
 
-/** Whoever reads a picture sign by sign sees room between Chinese ones, and takes their marks for ours. */
+/**
+ * Whoever reads a picture sign by sign sees room between Chinese ones, takes their marks for ours
+ * and an item's dot for a full stop.
+ */
 export const withoutGaps = (text: string) =>
   text
     .replace(/(?<=[\u3400-\u9fff]) ?([,;:?!]) ?(?=[\u3400-\u9fff]|$)/g, (_, mark) => wide[mark]!)
-    .replace(/(?<=[\u3000-\u9fff\uff00-\uffef“”]) +(?=[\u3000-\u9fff\uff00-\uffef“”])/g, '');
+    .replace(/(?<=[\u3000-\u9fff\uff00-\uffef“”]) +(?=[\u3000-\u9fff\uff00-\uffef“”])/g, '')
+    .replace(/(?<=[\u3400-\u9fff]) +(?=\d)|(?<=\d) +(?=[\u3400-\u9fff%])| +(?=[，。；：、])/g, '')
+    .replace(/^。\s*(?=\S)/, '• ');

@@ -4,7 +4,10 @@ import { isChinese, sizeOf } from './language';
 import { keyPointsOf, type Point } from './points';
 
 const SAYS_NOTHING =
-  /[?？]$|^(?:faq|notes?|overview|key concepts|key figures|introduction|applications?|motivation|connections.*|themes.*|major.*|cause and.*|comparison.*|quick facts|requirements|instructions|注意|概述|前言|总结|總結|其他.*)$|\bpt\b|\d$/i;
+  /[?？]$|^(?:faq|notes?|overview|key concepts|key figures|introduction|applications?|motivation|connections.*|themes.*|major.*|cause and.*|comparison.*|quick facts|requirements|instructions|abstract|methods?|results?|discussion|conclusions?|注意|注释|译文|摘要|引言|结论|概述|前言|总结|總結|其他.*)$|\bpt\b|\d$/i;
+
+/** A title that any text might have. */
+export const saysNothing = (title: string) => SAYS_NOTHING.test(title);
 
 /** What the text is about, and a sentence from its beginning, its middle and its end. */
 export function summaryOf(blocks: Block[], points: Point[] = keyPointsOf(blocks)) {
@@ -52,9 +55,7 @@ function sectionsOf(blocks: Block[], labels: Set<string>, chinese: boolean) {
     const names = inside
       .filter((heading) => heading.level === level)
       .map(({ text }) => bareTitle(text));
-    const sections = [...new Set(names)].filter(
-      (name) => !labels.has(name) && !SAYS_NOTHING.test(name),
-    );
+    const sections = [...new Set(names)].filter((name) => !labels.has(name) && !saysNothing(name));
     if (sections.length < 2 || sections.length > 8) continue;
     // Slides have a title each, and those are sentences rather than names.
     const size = blocks.reduce((sum, block) => sum + sizeOf(wordsIn(block)), 0);

@@ -3,6 +3,7 @@ import type { Soul } from '../../companions';
 import { characterOf } from '../characters';
 import { weekday } from '../known';
 import { writeWithModel } from '../with-model';
+import { answers } from './answers';
 import { type DayFacts, factsOf, type Session } from './facts';
 import { letterDay } from './letter-day';
 import { type Letter, type LetterDay, writeLetter } from './write';
@@ -34,6 +35,10 @@ export async function letterAbout(wanted: Wanted): Promise<Letter> {
     before.map(({ pieces }) => pieces),
   );
 }
+
+/** The whole letter to somebody in danger. */
+export const wordsInDanger = (language: string) =>
+  answers[language.startsWith('zh') ? 'chinese' : 'english'].danger![0]!;
 
 const FORM =
   'Three or four short paragraphs, the first a hello that is no "Dear …", the last a goodbye; together 45 to 90 words (Chinese: 60 to 140 characters).';

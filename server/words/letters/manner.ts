@@ -18,6 +18,7 @@ const cairn: Record<'chinese' | 'english', Change[]> = {
     [/\bMy\b/g, 'Our'],
     [/\bme\b/g, 'us'],
     [/\bmine\b/g, 'ours'],
+    [/\bMine\b/g, 'Ours'],
     [/\bmyself\b/g, 'ourselves'],
     [CLAUSE, (_, word) => `. ${capital(word!)} `],
     [/(^|[.!?]”? )we\b/g, (_, before) => `${before}We`],

@@ -14,6 +14,13 @@ const AMOUNT = {
   chinese:
     /(?<![\d.])(\d+(?:\.\d+)?)(\s?(?:万年|亿两|万|亿|%|克|千克|毫升|小时|分钟|天|度|倍|米|公里|℃|°C))/g,
 };
+/** "元丰二年", "一百三十天": older texts write their numbers out. */
+const REIGN =
+  /(贞观|开元|天宝|元和|会昌|庆历|嘉祐|熙宁|元丰|元祐|绍圣|靖康|绍兴|淳熙|至元|洪武|永乐|嘉靖|万历|崇祯|顺治|康熙|雍正|乾隆|嘉庆|道光|咸丰|同治|光绪|民国)([二三四五六七八九])年/;
+const WRITTEN =
+  /(?<![一二三四五六七八九十百千万第])([一二三四五六七八九])([十百千万][一二三四五六七八九十百千万]*(?:天|岁|里|亩|人|卷|首|篇|吨|公里|米))/;
+const DIGITS = [...'二三四五六七八九'];
+
 /** Only roughly so, or one end of a span. */
 const ROUGHLY = /(?:[~～—–-]|比如.{0,9}|\([^)]*|（[^）]*)$/;
 
@@ -24,11 +31,11 @@ export function ideasFromGaps(matter: Matter): Idea[] {
   const { facts, chinese, text, sentences } = matter;
   if (facts.isWordList) return [];
   const language = chinese ? 'chinese' : 'english';
-  const years = [...new Set(text.match(YEAR[language]) ?? [])];
+  const years = [...new Set(text.match(YEAR[language])?.map((year) => year.trim()))];
   const kin = kinIn(text, chinese);
 
   const gapsIn = (sentence: string): Gap[] => {
-    const told: string[] = sentence.match(YEAR[language]) ?? [];
+    const told = sentence.match(YEAR[language])?.map((year) => year.trim()) ?? [];
     const amounts = [...sentence.matchAll(AMOUNT[language])];
     const gaps: Gap[] = [];
     const [year] = told;
@@ -42,6 +49,12 @@ export function ideasFromGaps(matter: Matter): Idea[] {
     const [amount] = amounts;
     if (amount && amounts.length === 1 && !year && !ROUGHLY.test(sentence.slice(0, amount.index))) {
       gaps.push({ hit: amount[0], pool: otherAmounts(amount), form: 'amount', worth: 0.4 });
+    }
+    for (const [form, found] of [
+      ['year', REIGN.exec(sentence)],
+      ['amount', WRITTEN.exec(sentence)],
+    ] as const) {
+      if (found) gaps.push({ hit: found[0], pool: otherDigits(found, form), form, worth: 0.45 });
     }
     const name = [...kin.keys()]
       .filter((each) => sentence.includes(each))
@@ -87,18 +100,24 @@ function canBeLeftOut(hit: string, sentence: string, isEnglishName: boolean) {
   return more.length === 0 && sizeOf(sentence) - sizeOf(hit) >= 6 && !isBetrayed;
 }
 
+/** The same with another digit: "元丰五年", "二百三十天". */
+const otherDigits = ([whole, first, second]: RegExpExecArray, form: 'year' | 'amount') => {
+  const own = form === 'year' ? second! : first!;
+  return DIGITS.filter((digit) => digit !== own).map((digit) => whole.replace(own, digit));
+};
+
 function otherAmounts([, digits, unit]: RegExpMatchArray) {
   const amount = Number(digits!.replace(/,/g, ''));
   if (amount <= 1) return [];
+  const isShare = /%|percent/.test(unit!);
   const others = [
     amount * 2,
     amount >= 4 ? Math.round(amount / 2) : amount + 1,
     amount >= 10 ? amount * 1.5 : amount + 3,
     amount * 3,
+    ...(isShare && amount > 33 ? [Math.round(amount / 4), Math.round(amount * 0.75)] : []),
   ];
   const written = (value: number) =>
     /,/.test(digits!) ? value.toLocaleString('en') : String(Number(value.toPrecision(3)));
-  return others
-    .filter((value) => !unit!.includes('%') || value <= 100)
-    .map((value) => written(value) + unit);
+  return others.filter((value) => !isShare || value <= 100).map((value) => written(value) + unit);
 }

@@ -1,7 +1,8 @@
 import { type Block, listed, sizeOf } from '../from-text';
-import { labelled } from '../from-text/block';
+import { bareTitle, labelled } from '../from-text/block';
 import { ownedName } from '../from-text/facts';
 import { isTask } from '../from-text/sentence';
+import { saysNothing } from '../from-text/summary';
 import { bare, type Idea, likeness } from './idea';
 import { groupsOf, type Matter } from './matter';
 
@@ -9,7 +10,12 @@ const FEWEST_OF_A_KIND = 3;
 
 /** What the text says of each thing of a kind: its founder, its time, its causes. */
 export function ideasFromKinds(matter: Matter): Idea[] {
-  return [...ideasFromAttributes(matter), ...ideasFromLists(matter), ...ideasFromSteps(matter)];
+  return [
+    ...ideasFromAttributes(matter),
+    ...ideasFromLists(matter),
+    ...ideasFromSteps(matter),
+    ...ideasFromSlides(matter),
+  ];
 }
 
 function ideasFromAttributes({ facts, chinese }: Matter): Idea[] {
@@ -69,6 +75,50 @@ function ideasFromLists({ facts, chinese }: Matter): Idea[] {
       };
     });
   });
+}
+
+const FEWEST_SLIDES = 4;
+const MOST_SENTENCES = 2;
+
+/**
+ * Of which thing a few words are said that stand under its name, and under no other. Whatever has
+ * whole sentences has better things to ask.
+ */
+function ideasFromSlides({ blocks, facts, chinese, sentences }: Matter): Idea[] {
+  if (sentences.length > MOST_SENTENCES) return [];
+  const cover = bareTitle(blocks[0]?.text ?? '');
+  const items = blocks.flatMap(({ kind, level, text, path }, at) => {
+    const title = bareTitle(path.at(-1) ?? '');
+    const isSaid = kind === 'item' && level === 1 && !facts.children.has(at);
+    const isThing = title && title !== cover && sizeOf(title) <= 5 && !saysNothing(title);
+    return isSaid && isThing && !facts.labels.has(title)
+      ? [{ title, text: text.replace(/[。.;；]$/, ''), at }]
+      : [];
+  });
+  const titles = [...new Set(items.map(({ title }) => title))];
+  if (titles.length < FEWEST_SLIDES) return [];
+  return items
+    .filter(
+      ({ title, text }) =>
+        sizeOf(text) >= 2.5 &&
+        sizeOf(text) <= 16 &&
+        !/[:：?？]/.test(text) &&
+        titles.every((other) => !bare(text).includes(bare(other))) &&
+        items.every((other) => other.title === title || likeness(other.text, text) < 0.7),
+    )
+    .map(({ title, text, at }) => ({
+      form: 'whose' as const,
+      fact: `slide ${title} ${text}`,
+      question: chinese
+        ? `按材料，“${text}”说的是哪一个？`
+        : `According to the material, which of these is “${text}” said of?`,
+      right: title,
+      pool: titles,
+      alike: 0.6,
+      explanation: labelled(title, text),
+      at,
+      worth: 0.7,
+    }));
 }
 
 const STEPS =

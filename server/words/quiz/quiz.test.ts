@@ -1,11 +1,12 @@
 import { join } from 'node:path';
 import { inThread } from '../../reading/in-thread';
 import type { Form } from '../../reading/read-material';
-import { blocksOfMarkdown, matterOf } from '../from-text';
+import { blocksOfMarkdown, blocksOfText, matterOf } from '../from-text';
 import { wordsIn } from '../from-text/block';
 import { ideasIn, quizFrom } from '.';
 import { chanceFrom } from './chance';
 import { bare, questionFrom } from './idea';
+import { rivalsIn } from './kin';
 
 const fixture = (name: string) => join(__dirname, '../../reading/fixtures', name);
 
@@ -71,6 +72,33 @@ test('too little text gives no question rather than a silly one', () => {
   expect(
     asked('The meeting went well. We talked about many things, and then we had lunch.'),
   ).toEqual([]);
+});
+
+test('a list of foreign words is asked word by word', () => {
+  const words = blocksOfText('apple 苹果\nability n. 能力，才能\nabsorb v. 吸收\ngrape 葡萄');
+  const { fresh } = quizFrom({ blocks: words, seed: 1, count: 4, asked: [], missed: [] });
+  const told = fresh.map(({ explanation }) => explanation).sort();
+  expect(told).toEqual(['ability：n. 能力，才能', 'absorb：v. 吸收', 'apple：苹果', 'grape：葡萄']);
+});
+
+test('an essay that explains no term is asked for its years, places and numbers', () => {
+  const questions = asked(`苏轼与黄州
+
+元丰二年，苏轼因为写诗讽刺新法，被御史台的官员从湖州抓到京城。
+
+黄州的四年是苏轼创作的高峰。在黄州，他常去安国寺静坐，读佛经和庄子。“也无风雨也无晴”，写的就是这种心境。
+
+晚年的苏轼先后被贬到惠州和儋州，一共走了一万三千里路。`);
+  expect(questions.map(({ options, answerIndex }) => options[answerIndex])).toEqual(
+    expect.arrayContaining(['元丰二年', '黄州', '一万三千里']),
+  );
+  expect(questions.filter(({ question }) => question.endsWith('“'))).toEqual([]);
+});
+
+test('only whole words are set against each other', () => {
+  expect(rivalsIn('今天讲通货膨胀与货币政策。地震波分为纵波和横波。', true)).toEqual([
+    ['纵波', '横波'],
+  ]);
 });
 
 test('two answers that might both be right never stand side by side', () => {

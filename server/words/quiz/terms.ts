@@ -1,4 +1,4 @@
-import { type Definition, labelled, sizeOf } from '../from-text';
+import { type Definition, isChinese, labelled, sizeOf } from '../from-text';
 import { bare, type Idea, likeness } from './idea';
 import { groupsOf, type Matter } from './matter';
 
@@ -21,7 +21,8 @@ function ideasFrom(definition: Definition, group: Definition[], chinese: boolean
   const { term, at } = definition;
   const meaning = meaningOf(definition);
   const size = sizeOf(meaning);
-  const isClear = size >= 4 && size <= 45 && !/[?？]|^["“]/.test(meaning);
+  const isForeign = !isChinese(term) && isChinese(meaning); // two signs say all of such a word
+  const isClear = (size >= 4 || isForeign) && size <= 45 && !/[?？]|^["“]/.test(meaning);
   const isBetrayed =
     bare(meaning).includes(bare(term)) || (chinese && likeness(term, meaning) >= BETRAYED);
   if (!isClear || isBetrayed) return [];

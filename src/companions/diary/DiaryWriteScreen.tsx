@@ -30,7 +30,10 @@ export function DiaryWriteScreen({ route, navigation }: ScreenProps<'DiaryWrite'
     createWriting({
       send: (text) => diaryAdd({ soulId: String(route.params.agentId), text }),
       alert: showAlert,
-      goBack: navigation.goBack,
+      goBack: () => {
+        // Who didn't wait for a slow answer is somewhere else by now, and stays there.
+        if (navigation.isFocused()) navigation.goBack();
+      },
     }),
   );
   const { text, sending } = useStore(writing.state);

@@ -86,6 +86,15 @@ test.each([0, -5, '', undefined, 'five'])('a price of %j is none', async (endorp
   expect(diary.state.getState().offer).toBeNull();
 });
 
+test('nobody is asked to pay for a letter that could not be read before', async () => {
+  const letter = { id: 1, date: '2026-01-05 08:00:00', type: 0, text: 'Hi' };
+  const answers = [Promise.reject(new Error('offline')), Promise.resolve([letter])];
+  const { diary } = diaryWith({ entries: () => answers.shift()! });
+  await diary.showMonth(shown);
+  await diary.unlock('2026-01-05');
+  expect(diary.state.getState()).toMatchObject({ offer: null, months: { '2026-01': [letter] } });
+});
+
 test('a free letter is written at once, and two quick taps are one', async () => {
   const { diary, calls } = diaryWith({ price: async () => ({ hasFreeQuota: true }) });
   await Promise.all([diary.unlock('2026-01-05'), diary.unlock('2026-01-04')]);

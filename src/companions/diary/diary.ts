@@ -1,6 +1,7 @@
 import { createStore } from 'zustand/vanilla';
 import type { DiaryEntry, DiaryUnlockMeta } from '@/core/api/diary';
 import type { AsyncJob } from '@/core/api/jobs';
+import { normalizeDateString } from '@/core/dates';
 import { ApiError } from '@/core/request';
 import { getOwnText, t } from '@/core/texts';
 import { resolveDiaryErrorAlert } from './error-alert';
@@ -74,12 +75,24 @@ export function createDiary(soulId: string, surroundings: DiarySurroundings) {
     alert(title, message);
   };
 
+  /** A month that couldn't be read looks locked, and nobody is asked to pay for what they have. */
+  async function isThereAfterAll(date: string) {
+    const month = monthOf(date);
+    const key = monthKey(month);
+    if (answered[key]) return false;
+    await load(month);
+    return state
+      .getState()
+      .months[key]?.some((entry) => entry.type === 0 && normalizeDateString(entry.date) === date);
+  }
+
   /** Free letters are written at once, others when somebody agrees to their price. */
   async function unlock(date: string) {
     // Two letters at once could not both be the free one.
     if (!date || state.getState().asked) return;
     state.setState({ asked: date });
     try {
+      if (await isThereAfterAll(date)) return;
       const price = await server.price();
       if (price?.hasFreeQuota === true) {
         void write(date);

@@ -56,7 +56,7 @@ export const CharacterCard = memo(function CharacterCard({
             </Text>
             <Relation relation={relation} />
           </View>
-          <Text tone="secondary" shrink={0.8} lines={1}>
+          <Text tone="secondary" shrink={0.72} lines={1}>
             {`“${tagline}”`}
           </Text>
         </Pressable>

@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
     borderRadius: UI_RADIUS.lg,
     backgroundColor: '#E2ECB4',
   },
-  words: { marginTop: 2, marginBottom: 10, marginRight: 100 },
+  words: { marginTop: 2, marginBottom: 10, marginRight: 88 },
   button: {
     height: 36,
     justifyContent: 'center',

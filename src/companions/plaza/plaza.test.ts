@@ -114,7 +114,7 @@ test.each([
   ['de_DE', '德语'],
   ['de-AT', '德语'],
   ['RU', '俄语'],
-  ['en', '汉语'],
+  ['en', '英语'],
   ['', '汉语'],
 ])('the language %s', (code, key) => {
   jest.spyOn(require('@/core/texts'), 't').mockImplementation((text) => text);

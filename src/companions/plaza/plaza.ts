@@ -141,9 +141,10 @@ async function invite({ state, server, say, created }: Plaza, role: OfficialRole
   }
 }
 
-/** "de_DE" and "de-AT" are German. */
+/** "de_DE" and "de-AT" are German; what nobody knows is Chinese. */
 export function officialRoleLanguageLabel(language?: string) {
   const [code] = (language ?? '').trim().toLowerCase().replace('_', '-').split('-');
   if (code === 'de') return t('德语');
-  return code === 'ru' ? t('俄语') : t('汉语');
+  if (code === 'ru') return t('俄语');
+  return code === 'en' ? t('英语') : t('汉语');
 }

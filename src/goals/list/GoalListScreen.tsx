@@ -32,7 +32,7 @@ const createGoalList = (): GoalList => ({
 export function GoalListScreen({ navigation }: NativeStackScreenProps<PlanRoutes, 'GoalList'>) {
   const t = useT();
   const [list] = useState(createGoalList);
-  const { goals, loading, loaded, refreshing, form, saving } = useStore(list.state);
+  const { goals, loading, loaded, failed, refreshing, form, saving } = useStore(list.state);
   const jobs = useDraftJobs();
 
   useFocusEffect(
@@ -83,6 +83,13 @@ export function GoalListScreen({ navigation }: NativeStackScreenProps<PlanRoutes
             ListEmptyComponent={
               loading ? (
                 <Loading />
+              ) : failed ? (
+                <Button
+                  label={t('重试')}
+                  busy={refreshing}
+                  onPress={() => void refreshGoals(list)}
+                  style={{ alignSelf: 'center' }}
+                />
               ) : jobs.length === 0 ? (
                 <Empty text={t('还没有目标，先创建一个吧')} />
               ) : null

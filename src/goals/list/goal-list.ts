@@ -10,6 +10,8 @@ export interface GoalListState {
   loading: boolean;
   /** They have come once; from then on the screen stays as it is while they are loaded anew. */
   loaded: boolean;
+  /** The last try; without goals nobody knows then whether there are any. */
+  failed: boolean;
   refreshing: boolean;
   /** The open dialog's. */
   form: GoalForm | null;
@@ -28,6 +30,7 @@ export const createGoalListState = () =>
     goals: [],
     loading: true,
     loaded: false,
+    failed: false,
     refreshing: false,
     form: null,
     saving: false,
@@ -36,8 +39,9 @@ export const createGoalListState = () =>
 export async function loadGoals({ state, server, alert }: GoalList) {
   try {
     const answer = await server.goalList({ pageIndex: 1, pageSize: 100, includeArchived: false });
-    state.setState({ goals: answer?.data ?? [] });
+    state.setState({ goals: answer?.data ?? [], failed: false });
   } catch {
+    state.setState({ failed: true });
     alert(t('加载失败'), t('任务列表加载失败，请稍后重试。'));
   }
   state.setState({ loading: false, loaded: true, refreshing: false });

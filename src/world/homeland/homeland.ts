@@ -112,6 +112,13 @@ export async function refreshAction(home: Homeland, defaultZorbelNickname: strin
   if (account().token === token) state.setState({ ...action, actionReady: !!action });
 }
 
+/** None waits for another. */
+export function refreshAll(home: Homeland, defaultZorbelNickname: string) {
+  refreshMetric(home);
+  refreshDay(home);
+  refreshAction(home, defaultZorbelNickname);
+}
+
 export function toggleSound({ state }: Homeland) {
   const soundOn = !state.getState().soundOn;
   state.setState({ soundOn });

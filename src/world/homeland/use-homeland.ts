@@ -9,7 +9,7 @@ import {
   createHomelandState,
   type Homeland,
   type HomelandState,
-  refreshAction,
+  refreshAll,
   refreshDay,
   refreshMetric,
   remember,
@@ -41,9 +41,7 @@ export function useHomeland(): Homeland {
   // biome-ignore lint/correctness/useExhaustiveDependencies: another user has another day
   useEffect(() => {
     if (!inFront) return;
-    refreshMetric(home);
-    refreshDay(home);
-    refreshAction(home, defaultName);
+    refreshAll(home, defaultName);
   }, [home, inFront, token, userId, defaultName]);
 
   useEffect(() => {
@@ -54,11 +52,11 @@ export function useHomeland(): Homeland {
     return () => timers.forEach(clearInterval);
   }, [home]);
 
-  // Who comes here without a network shall not have to come back for the button.
+  // Who comes here without a network shall not have to come back for the button, or for the sun.
   const ready = useHomelandState(home, (state) => state.actionReady);
   useEffect(() => {
     if (ready || !inFront) return;
-    const timer = setInterval(refreshAction, RETRY_MS, home, defaultName);
+    const timer = setInterval(refreshAll, RETRY_MS, home, defaultName);
     return () => clearInterval(timer);
   }, [home, ready, inFront, defaultName]);
 

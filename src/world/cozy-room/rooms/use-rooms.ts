@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
 import * as api from '@/core/api';
-import { auth } from '@/core/auth';
+import { auth, useAuth } from '@/core/auth';
 import { goBack } from '@/core/navigation';
 import { rootOverlays } from '@/core/root-overlays';
 import { useInsets } from '@/ui';
@@ -12,6 +12,7 @@ import {
   createRoomsState,
   enterRoom,
   followHost,
+  leaveRoom,
   limitLoading,
   loadRoles,
   type Rooms,
@@ -49,6 +50,12 @@ export function useRooms(params?: { initialRoleId?: string | number | null }): R
     loadRoles(rooms);
     return () => rooms.host.hide();
   }, [rooms, isInFront]);
+
+  // A session can end on another device, and its room closes with it.
+  const { token } = useAuth();
+  useEffect(() => {
+    if (isInFront && !token) leaveRoom(rooms);
+  }, [rooms, isInFront, token]);
 
   // Whoever was away on another screen enters again; a page that is still held is there at once.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each choice and each try is a launch of its own

@@ -8,6 +8,7 @@ import {
   ButtonRow,
   FadingLayer,
   FlatScreen,
+  Icon,
   Text,
   UI_COLORS,
   UI_RADIUS,
@@ -55,10 +56,12 @@ export function BindingPage({ binding }: { binding: Binding }) {
                 aria-label={t('扫码绑定微信')}
                 style={[styles.code, !!reason && styles.useless]}
               />
-            ) : (
+            ) : session ? (
               <Text selectable centred>
-                {session?.qrPayload}
+                {session.qrPayload}
               </Text>
+            ) : (
+              <Icon name="check" size={96} color={UI_COLORS.accent} /> // linked: nothing to scan
             )}
           </View>
           <View style={styles.words} aria-live="polite">
