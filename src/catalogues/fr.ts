@@ -118,7 +118,7 @@ export const frTranslation: TranslationCatalogue = {
   命名: 'Nom',
   '素材语种与ta的语言一致时，效果最优':
     'Le résultat est meilleur si le média est dans la langue du personnage',
-  提示: 'Information',
+  提示: 'Un instant',
   '是否确认修改？': 'Confirmer la modification ?',
   获取声音失败: 'Voix indisponibles',
   获取槽位失败: 'Emplacements indisponibles',
@@ -207,7 +207,7 @@ export const frTranslation: TranslationCatalogue = {
   '达成标准：倒计时完成设置时长': 'Pour réussir : aller au bout du compte à rebours',
   '达成标准：正计时完成设置时长，之后继续计时，可随时结束':
     'Pour réussir : atteindre la durée choisie. Le chronomètre continue ensuite, arrêtez-le quand vous voulez.',
-  新建任务: 'Nouvelle',
+  新建任务: 'Nouvelle tâche',
   任务: 'Tâche',
   修改任务: 'Modifier la tâche',
   添加任务: 'Ajouter une tâche',
@@ -434,7 +434,7 @@ export const frTranslation: TranslationCatalogue = {
   '你和 ta 已连续专注 {{var0}} 天': 'Ton ami et toi : {{var0}} jours de concentration d’affilée',
   '不要让你们的 {{var0}} 天连续专注中断呀~':
     'Ne laissez pas vos {{var0}} jours de concentration continue être interrompus ~',
-  '全平台累计专注时长（分钟）': 'Temps de concentration de toute la communauté (minutes)',
+  '全平台累计专注时长（分钟）': 'Concentration de la communauté (minutes)',
   分钟: 'Minutes',
   活动: 'Événements',
   帮助: 'Aide',
@@ -1048,7 +1048,7 @@ export const frTranslation: TranslationCatalogue = {
     'Mode de garde restauré. Les apps hors liste blanche restent verrouillées.',
   拿回手机: 'Reprendre le téléphone',
   '接口环境: {{var0}}\n': 'Environnement API : {{var0}}\n',
-  撤销: 'Annuler',
+  撤销: 'Annulé',
   撤销于: 'Annulé à',
   无记录: 'Rien de noté',
   暂无历史记录: 'Aucun historique',
