@@ -20,7 +20,7 @@ export function GoalCard({ goal, onOpen, onEdit, onDelete }: GoalCardProps) {
         <Text kind="title" role="heading" shrink={0.62} style={styles.title}>
           {title}
         </Text>
-        <Chip label={inOneLine(String(goal.planCount ?? 0), t('个小计划'))} />
+        <Chip label={counted(goal.planCount ?? 0, t('个小计划').trim())} />
       </View>
       {!!goal.description && (
         <Text tone="secondary" lines={2} style={styles.description}>
@@ -40,6 +40,10 @@ export function GoalCard({ goal, onOpen, onEdit, onDelete }: GoalCardProps) {
     </Card>
   );
 }
+
+/** Chinese, Japanese and Korean set the counted thing right behind its number. */
+const counted = (count: number, things: string) =>
+  count + (/^[\p{Script=Han}\p{Script=Hangul}]/u.test(things) ? '' : ' ') + things;
 
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 4 },
