@@ -48,6 +48,27 @@ const notYet = svg(
   leafShape({ x: 140, y: 184, turn: -146, scale: 0.36 }, '#9BC03C', '#9BC03C'),
 );
 
+const wideHill = 'M0 104Q110 76 224 98T358 90V120H0Z';
+
+/** The same two for a card as wide as the screen; words stand left, a button may stand right. */
+const favorWon = svg(
+  358,
+  120,
+  ground(358, 120, '#F7FAE8'),
+  path(wideHill, '#EAF1CC'),
+  tag('g', { transform: 'translate(184 -78)' }, twig(5, true)),
+);
+const favorLost = svg(
+  358,
+  120,
+  ground(358, 120, '#F3F4EE'),
+  path(wideHill, '#E7E9DD'),
+  stroke('M176 68l-3 10M194 60l-3 10M222 66l-3 10M212 82l-2 7', 2.4, water, { opacity: 0.6 }),
+  stroke('M200 112V98', 2.6, '#84AC33'),
+  leafShape({ x: 200, y: 99, turn: -34, scale: 0.5 }, '#84AC33', '#9BC03C'),
+  leafShape({ x: 200, y: 100, turn: -146, scale: 0.36 }, '#9BC03C', '#9BC03C'),
+);
+
 const companionCard = svg(
   358,
   180,
@@ -86,6 +107,8 @@ const welcomeBack = svg(
 export const cards: Drawing[] = [
   { file: 'records/user_bg_item_shared_memory1.webp', drawing: reached, width: 522, height: 600 },
   { file: 'records/user_bg_item_shared_memory2.webp', drawing: notYet, width: 522, height: 600 },
+  { file: 'records/favor_won.webp', drawing: favorWon, width: 1074, height: 360 },
+  { file: 'records/favor_lost.webp', drawing: favorLost, width: 1074, height: 360 },
   { file: 'detail/agent_detail_card_bg.webp', drawing: companionCard, width: 1074, height: 540 },
   { file: 'detail/agent_texture_basic.webp', drawing: texture, width: 1080, height: 720 },
   { file: 'welcome-back/recall_modal_bg.webp', drawing: welcomeBack, width: 990, height: 1260 },

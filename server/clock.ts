@@ -88,6 +88,32 @@ export function localTime(time: number, zone: string) {
 }
 /** "2026-01-31" */
 export const dayOf = (time: number, zone: string) => localTime(time, zone).slice(0, 10);
+
+export type Clocks = ReturnType<typeof clocksOf>;
+
+/**
+ * The day and the time since its midnight, for thousands of moments: the zone is asked twice a day
+ * and not for each of them, unless the clocks change on it.
+ */
+export function clocksOf(zone: string) {
+  const offsets = new Map<number, number | null>();
+  const names = new Map<number, string>();
+  const offsetAt = (time: number) =>
+    Date.parse(`${localTime(time, zone).replace(' ', 'T')}Z`) - time;
+  const offsetOn = (day: number) => {
+    const first = offsetAt(day * DAY);
+    return first === offsetAt((day + 1) * DAY) ? first : null;
+  };
+  return (time: number) => {
+    const utcDay = Math.floor(time / DAY);
+    if (!offsets.has(utcDay)) offsets.set(utcDay, offsetOn(utcDay));
+    const shown = time + (offsets.get(utcDay) ?? offsetAt(time - (time % SECOND)));
+    const day = Math.floor(shown / DAY);
+    if (!names.has(day)) names.set(day, iso(day * DAY).slice(0, 10));
+    return { day: names.get(day)!, inDay: shown - day * DAY };
+  };
+}
+
 export const iso = (time: number) => new Date(time).toISOString();
 
 /** Days are counted as texts, so that no change of the clocks can make one too short. */

@@ -1,4 +1,5 @@
 import type { SummaryMode } from '@/core/api/statistics';
+import { dayOf, now } from './clock';
 import { type Soul, soulFor } from './companions';
 import { focusBetween, minutesBy, minutesOf, type Piece } from './focus-time';
 import type { Caller } from './http';
@@ -19,13 +20,16 @@ export function startComment(who: Caller, { date, mode, soulId }: Wanted) {
   soulFor(who, soulId);
   const focusFrom = (first: string) => focusBetween(who.id, who.zone, first, lastDay[mode](first));
   const focus = focusFrom(date);
-  const period = lookBack(mode, soulId, focus, focusFrom(firstBefore(mode, date)));
-  const key = [mode, date, soulId, period.minutes, minutesOf(focus), who.language].join(':');
+  const current = dayOf(now(), who.zone) <= lastDay[mode](date);
+  const before = focusFrom(firstBefore(mode, date));
+  const period = { ...lookBack(mode, soulId, focus, before), current };
+  const minutes = [period.minutes, minutesOf(focus)];
+  const key = [mode, date, soulId, ...minutes, who.language, current].join(':');
   return commentJob(who.id, key, { soulId, period, language: who.language });
 }
 
 /** What this companion can tell of the time, as nobody else could. */
-function lookBack(mode: SummaryMode, soulId: number, focus: Piece[], before: Piece[]): Period {
+function lookBack(mode: SummaryMode, soulId: number, focus: Piece[], before: Piece[]) {
   const isOwn = ({ task }: Piece) => task.soul_id === soulId;
   const own = focus.filter(isOwn);
   const [other] = minutesBy(

@@ -13,11 +13,18 @@ const zone = 'Asia/Shanghai';
 type Person = Awaited<ReturnType<typeof person>>;
 
 /** A session that ended at that time of the user's clocks. */
-async function focused(who: Person, day: string, time: string, minutes: number, more: object = {}) {
+async function focused(
+  who: Person,
+  day: string,
+  time: string,
+  minutes: number,
+  more: object = {},
+  plan: object = {},
+) {
   const end = timeAt(day, `${time}:00`, zone);
   setClock(end - minutes * 60_000);
   const { data } = await who.asks<Page<{ id: number }>>('/zorbel/soul/list');
-  const task = { soulId: data[0]!.id, target: 'Read', duration: minutes, timerMode: '2' };
+  const task = { soulId: data[0]!.id, target: 'Read', duration: minutes, timerMode: '2', ...plan };
   const { id } = await who.asks<{ id: number }>('/zorbel/task/create', task);
   setClock(end);
   await who.asks('/zorbel/task/update', { id, result: 0, lastChat: '0', ...more });
@@ -72,6 +79,28 @@ test('a streak lives until the end of the day after', async () => {
     { date: '2026-03-04', count: 0, level: 0 },
     { date: '2026-03-05', count: 0, level: 0 },
   ]);
+});
+
+test('a session counts once on the map, whether or not its plan is done by it', async () => {
+  const who = await person();
+  setClock(timeAt('2026-03-02', '08:00:00', zone));
+  const { data: souls } = await who.asks<Page<{ id: number }>>('/zorbel/soul/list');
+  const { id: targetId } = await who.asks<{ id: number }>('/zorbel/target/create', {
+    target: 'Read',
+  });
+  const rule = { type: 1, soulId: souls[0]!.id, targetId, time: '09:00', repeatingPattern: 1 };
+  const plan = { ...rule, date: '2026-03-02', dayOfWeek: '1', progressMode: 'duration' };
+  await who.asks('/zorbel/plan/rule/create', { ...plan, targetValue: 40 });
+  const days = await who.asks<unknown>('/zorbel/plan/list', { date: '2026-03-02', days: 1 });
+  const planLogId = Number(/"id":(\d+)/.exec(JSON.stringify(days))![1]);
+
+  const counts: number[] = [];
+  for (const time of ['10:00', '11:00']) {
+    await focused(who, '2026-03-02', time, 25, {}, { planLogId });
+    const map = await who.asks<{ days: ActivityHeatmapDay[] }>('/zorbel/plan/activityHeatmap');
+    counts.push(map.days.at(-1)!.count);
+  }
+  expect(counts).toEqual([1, 2]);
 });
 
 test('records come newest first, by page, without starts that failed; gifts on their own', async () => {

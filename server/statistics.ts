@@ -1,6 +1,6 @@
 import { z } from 'zod';
 import type { ActivityHeatmapDay, FocusSummaryReply, LandingMetrics } from '@/core/api/statistics';
-import { addDays, DAY, dayOf, now } from './clock';
+import { addDays, clocksOf, DAY, dayOf, now } from './clock';
 import { agentRecord, type Soul } from './companions';
 import { focusBetween, focusStatus, minutesBy, minutesOf } from './focus-time';
 import { type Call, type Caller, get, nothing, post, postInSteps } from './http';
@@ -77,7 +77,8 @@ function summary(who: Caller, { date, mode }: z.output<typeof period>): FocusSum
 
 const soulsSeen = (userId: number) =>
   all<Soul & { seen_at: number | null }>(
-    `select soul.*, (select max(ended_at) from task where soul_id = soul.id and ${SHOWN}) as seen_at
+    `select soul.*, (select ended_at from task where user_id = soul.user_id and soul_id = soul.id
+         and ${SHOWN} order by ended_at desc limit 1) as seen_at
        from soul where user_id = ? and deleted_at is null order by id`,
     userId,
   );
@@ -98,20 +99,22 @@ function activity(who: Caller, { days }: { days: number }): { days: ActivityHeat
   const first = addDays(today, 1 - days);
   const counts = new Map<string, number>();
   const count = (date: string) => counts.set(date, (counts.get(date) ?? 0) + 1);
+  // A plan that was done by focusing is told by its sessions.
   const done = all<{ date: string }>(
     `select plan_log.date from plan_log join plan_rule on plan_rule.id = rule_id
-       where user_id = ? and result = 0 and plan_log.date >= ?`,
+       where user_id = ?1 and result = 0 and plan_log.date >= ?2 and plan_log.id not in
+         (select plan_log_id from task where user_id = ?1 and result = 0 and plan_log_id > 0)`,
     who.id,
     first,
   );
   for (const { date } of done) count(date);
   const sessions = all<{ ended_at: number }>(
-    `select ended_at from task where user_id = ? and result = 0 and plan_log_id is null
-       and ended_at > ?`,
+    'select ended_at from task where user_id = ? and result = 0 and ended_at > ?',
     who.id,
     now() - (days + 1) * DAY,
   );
-  for (const { ended_at } of sessions) count(dayOf(ended_at, who.zone));
+  const clocks = clocksOf(who.zone);
+  for (const { ended_at } of sessions) count(clocks(ended_at).day);
 
   return {
     days: Array.from({ length: days }, (_, index) => {

@@ -30,8 +30,8 @@ export function momentTold(
     [restMinutes, `The rest lasts ${restMinutes} minutes.`],
     [!restMinutes && !is('over') && session.earned, `${session.earned} minutes of rest earned.`],
     [task?.quality, `They gave it ${task?.quality} of 5.`],
-    [period?.time, `Together in ${period?.period}: ${period?.time}.`],
-    [period && !period.time, `No session together in ${period?.period}.`],
+    [period?.time, `${period?.time} together ${period?.period}.`],
+    [period && !period.time, `No session together ${period?.period}.`],
   ];
   return sentences.flatMap(([isTrue, sentence]) => (isTrue ? [sentence] : [])).join(' ');
 }

@@ -10,6 +10,8 @@ interface Part<Key> {
 /** A day, week, month or year that the user looks back on, and the focus they shared in it. */
 export interface Period {
   mode: SummaryMode;
+  /** Today, or the week, month or year that it lies in. */
+  current: boolean;
   minutes: number;
   /** In the period before. */
   minutesBefore: number;
@@ -22,24 +24,44 @@ export interface Period {
   other?: string;
 }
 
+/** The period and the one before it, as one says while it lasts, and later. */
 const names = {
-  chinese: { 1: '这一天', 2: '这一周', 3: '这个月', 4: '这一年' },
-  english: { 1: 'that day', 2: 'that week', 3: 'that month', 4: 'that year' },
-};
-const namesBefore = {
-  chinese: { 1: '前一天', 2: '前一周', 3: '前一个月', 4: '前一年' },
-  english: {
-    1: 'the day before',
-    2: 'the week before',
-    3: 'the month before',
-    4: 'the year before',
+  chinese: {
+    current: {
+      1: ['今天', '昨天'],
+      2: ['这周', '上周'],
+      3: ['这个月', '上个月'],
+      4: ['今年', '去年'],
+    },
+    past: {
+      1: ['这一天', '前一天'],
+      2: ['这一周', '前一周'],
+      3: ['这个月', '前一个月'],
+      4: ['这一年', '前一年'],
+    },
   },
-};
+  english: {
+    current: {
+      1: ['today', 'yesterday'],
+      2: ['this week', 'last week'],
+      3: ['this month', 'last month'],
+      4: ['this year', 'last year'],
+    },
+    past: {
+      1: ['that day', 'the day before'],
+      2: ['that week', 'the week before'],
+      3: ['that month', 'the month before'],
+      4: ['that year', 'the year before'],
+    },
+  },
+} as const;
+const namesOf = ({ mode, current }: Period, chinese: boolean) =>
+  names[chinese ? 'chinese' : 'english'][current ? 'current' : 'past'][mode];
+
 const PLENTY = { 1: 120, 2: 480, 3: 1800, 4: 12_000 };
 
 export function periodOf(told: Period, chinese: boolean) {
   const { mode, minutes, other } = told;
-  const language = chinese ? 'chinese' : 'english';
   const than = comparison(told, chinese);
   const facts: PeriodFact[] = minutes ? ['together'] : ['absent'];
   if (minutes >= PLENTY[mode]) facts.push('plenty');
@@ -47,11 +69,12 @@ export function periodOf(told: Period, chinese: boolean) {
   if (than) facts.push('more');
   return {
     facts,
-    period: names[language][mode],
+    period: namesOf(told, chinese)[0],
     time: spokenTime(minutes, chinese),
     when: whenMostly(told, chinese),
     than,
-    mostly: told.tasks.find(({ key }) => key)?.key,
+    // Half of the time at least, for the lines say so.
+    mostly: told.tasks.find(({ key, minute }) => key && minute * 2 >= minutes)?.key,
     other,
   };
 }
@@ -84,9 +107,10 @@ function whenMostly({ hours, minutes }: Period, chinese: boolean) {
 const clockHour = (hour: number) => `${hour % 12 || 12} ${hour < 12 ? 'am' : 'pm'}`;
 
 /** Less than before is nobody's business. */
-function comparison({ mode, minutes, minutesBefore }: Period, chinese: boolean) {
+function comparison(told: Period, chinese: boolean) {
+  const { minutes, minutesBefore } = told;
   if (!minutesBefore || minutes <= minutesBefore) return;
-  const before = namesBefore[chinese ? 'chinese' : 'english'][mode];
+  const [, before] = namesOf(told, chinese);
   const times = minutes / minutesBefore;
   if (times >= 1.9 && times <= 2.2) {
     return chinese ? `差不多是${before}的两倍` : `about twice as long as ${before}`;

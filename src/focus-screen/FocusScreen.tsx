@@ -7,6 +7,7 @@ import {
   BackButton,
   Ground,
   INK_AFTER,
+  moves,
   PokeSurface,
   pokeRoom,
   useEntrance,
@@ -39,6 +40,7 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
   const dark = useLater(dusk === 'lamp', INK_AFTER[dusk]);
   const ride = useRide();
   const comes = useEntrance('card', CARDS_COME);
+  const appears = useEntrance('arrive', { opacity: 0 });
 
   const poke = () => {
     pokeRoom();
@@ -67,12 +69,20 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
             </ScrollView>
           </Animated.View>
         </Animated.View>
-        {here && (
-          <View style={[styles.navigation, { top: top + 7 }]}>
+        <Animated.View
+          style={[
+            styles.navigation,
+            { top: top + 7, opacity: here ? 1 : 0 },
+            moves('leave', 'opacity'),
+          ]}
+        >
+          <Animated.View style={appears}>
             <BackButton onPress={() => handleBackPress(focusEngine)} />
+          </Animated.View>
+          <Animated.View style={appears}>
             <HandOverButton />
-          </View>
-        )}
+          </Animated.View>
+        </Animated.View>
         <ActionBar light={light} leaving={leaving} />
       </Ground>
       <TargetSettingSheet />

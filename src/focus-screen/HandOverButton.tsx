@@ -1,8 +1,10 @@
+import { StyleSheet, View } from 'react-native';
 import Animated, { css, useReducedMotion } from 'react-native-reanimated';
 import { useT } from '@/core/texts/use-texts';
 import { focusEngine, isWorking, openRebateMode } from '@/focus-engine';
 import {
   Icon,
+  moves,
   Pressable,
   Text,
   UI_COLORS,
@@ -26,14 +28,21 @@ export function HandOverButton() {
         label={isKept ? t('交手机（已交）') : t('交手机（未交）')}
         onPress={() => openRebateMode(focusEngine)}
         hitSlop={UI_INTERACTION.iconHitSlop}
-        style={[
-          styles.button,
-          isKept && styles.kept,
-          // In a session it is only told, and doesn't call.
-          ink.ground === 'lamp' && [styles.quiet, { backgroundColor: ink.quiet }],
-        ]}
+        style={styles.button}
       >
-        <Icon name={isKept ? 'moon' : 'phone'} size={18} color={ink.text} />
+        {/* In a session it is only told, and doesn't call. */}
+        <Animated.View
+          aria-hidden
+          style={[
+            styles.calls,
+            isKept && styles.kept,
+            moves('dim', 'opacity'),
+            { opacity: ink.dusk === 'lamp' ? 0 : 1 },
+          ]}
+        />
+        <View>
+          <Icon name={isKept ? 'moon' : 'phone'} size={18} color={ink.text} />
+        </View>
         <Text kind="caption" bold>
           {isKept ? t('交手机中') : t('交手机')}
         </Text>
@@ -50,11 +59,15 @@ const styles = css.create({
     gap: 6,
     paddingHorizontal: 12,
     borderRadius: UI_RADIUS.pill,
+    backgroundColor: 'rgba(253, 254, 249, 0.14)',
+  },
+  calls: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: UI_RADIUS.pill,
     backgroundColor: UI_COLORS.page,
     ...UI_SHADOW.sm,
   },
   kept: { backgroundColor: UI_COLORS.accent },
-  quiet: { shadowOpacity: 0, elevation: 0 },
   breathing: {
     animationName: {
       from: { opacity: 1, transform: [{ scale: 1 }] },

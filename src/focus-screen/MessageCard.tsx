@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useReducedMotion } from 'react-native-reanimated';
 import { useOwnText, useT } from '@/core/texts/use-texts';
 import { announce, CompanionCard, isCompact, useSeat, useWindowSize } from '@/ui';
 import { openFocusDialoguePanel, StoryChip } from './dialogue';
@@ -14,7 +15,8 @@ export function MessageCard({ leaving }: { leaving?: Leaving }) {
   const { width, height } = useWindowSize();
   const compact = isCompact(height);
   const name = useTable(({ agent }) => agent?.nickname?.trim()) || t('角色');
-  const words = useTable(latestWords);
+  const calm = useReducedMotion();
+  const words = useTable((session) => latestWords(session, calm));
   const typed = useTable(({ typing }) => typing?.text);
   // Told as a whole, when the last letter stands there.
   useEffect(() => {

@@ -35,3 +35,15 @@ test.each([
   });
   expect(shown).toBe(expected);
 });
+
+test('the history that comes while he speaks doesn’t tell the end of his words', () => {
+  const session = {
+    ...focusEngine.session.getInitialState(),
+    messages: [line('Wa')],
+    typing: { text: 'Water first.', clientOrder: 0, shown: 2 },
+    lineTime: 1,
+  };
+  session.history = { ...session.history, messages: [said('BOT', 'Water first.')], loadedAt: 2 };
+  expect(latestWords(session)).toBe('Wa');
+  expect(latestWords(session, true)).toBe('Water first.');
+});

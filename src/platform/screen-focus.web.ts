@@ -16,7 +16,9 @@ export const meetNewScreen: typeof phone.meetNewScreen = () => {
     const title = seen.find(({ tagName }) => tagName === 'H1') ?? seen[0];
     if (!title) return;
     title.tabIndex = -1;
+    // Nothing can be done with it, so it wears no ring.
     title.style.outline = 'none';
+    title.style.setProperty('box-shadow', 'none', 'important');
     title.focus({ preventScroll: true });
   }, DRAWN_MS);
 };

@@ -76,7 +76,7 @@ export function ConsentDialog({ visible }: { visible: boolean }) {
               {link(hostedPage('agreement'), '《用户协议》', t('用户协议'))}
               {gap + t('和').trim() + gap}
               {link(hostedPage('privacy'), '《隐私条款》', t('隐私条款'))}
-              {/^[,，]/.test(rest) ? rest : gap + rest}
+              {/^[.,，]/.test(rest) ? rest : gap + rest}
             </Text>
           </ScrollView>
           <ButtonRow>

@@ -44,7 +44,7 @@ export function Button({
           kind="button"
           centred
           lines={2}
-          shrink={0.8}
+          shrink={0.7}
           style={{ color: colour, opacity: wordless ? 0 : 1 }}
         >
           {label}

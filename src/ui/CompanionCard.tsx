@@ -70,8 +70,17 @@ export function CompanionCard({
         <Animated.View
           style={[styles.fill, moves('leave', 'opacity', leaving?.card), leaving && styles.gone]}
         >
-          <Paper tail={tail} colour={UI_COLORS.surface} raised />
-          <Paper tail={tail} colour={UI_TINTS.lampPaper} seen={lamp} fades={light} over={1} />
+          {/* Once they are covered, or their light corners would look out. */}
+          <Animated.View
+            style={[
+              styles.fill,
+              moves('switch', 'opacity', heard ? COVERED_MS : 0),
+              heard ? styles.gone : styles.seen,
+            ]}
+          >
+            <Paper tail={tail} colour={UI_COLORS.surface} raised />
+            <Paper tail={tail} colour={UI_TINTS.lampPaper} seen={lamp} fades={light} over={1} />
+          </Animated.View>
           <Paper tail={tail} colour={UI_TINTS.lampPaperRead} seen={heard} over={2} />
         </Animated.View>
       )}
@@ -168,6 +177,7 @@ function Opens() {
 }
 
 const EDGE = 0.6;
+const COVERED_MS = 600; // as long as it takes the light to go
 
 const Tail = ({ at, colour, edge }: { at?: number; colour: string; edge: number }) => (
   <Svg aria-hidden width={32} height={10} style={[styles.tail, { left: at ?? '50%' }]}>

@@ -1,8 +1,8 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 import { useT } from '@/core/texts/use-texts';
-import { type HeatmapDay, heatmapMonths, heatmapWeeks } from './heatmap-weeks';
+import { type HeatmapDay, heatmapMonths, heatmapWeeks, monthsInView } from './heatmap-weeks';
 import { Text } from './Text';
 
 interface HeatmapProps<Level extends string | number> {
@@ -27,6 +27,7 @@ export function Heatmap<Level extends string | number>({
 }: HeatmapProps<Level>) {
   const t = useT();
   const scroll = useRef<ScrollView>(null);
+  const [passed, setPassed] = useState(0); // weeks that lie left of what is seen, also in part
   const weeks = heatmapWeeks(days);
   const step = cell + GAP;
   const height = 7 * step - GAP;
@@ -60,6 +61,8 @@ export function Heatmap<Level extends string | number>({
         horizontal
         bounces={false}
         showsHorizontalScrollIndicator={false}
+        onScroll={({ nativeEvent }) => setPassed(Math.ceil(nativeEvent.contentOffset.x / step))}
+        scrollEventThrottle={50}
         onContentSizeChange={() => scroll.current?.scrollToEnd({ animated: false })}
         contentContainerStyle={styles.panel}
       >
@@ -69,14 +72,17 @@ export function Heatmap<Level extends string | number>({
           ))}
         </Svg>
         <View style={styles.months}>
-          {heatmapMonths(weeks).map(({ month, weeks }, i) => (
+          {monthsInView(heatmapMonths(weeks), passed).map(({ month, weeks, hidden }, i) => (
             <Text
               key={i}
               tone="secondary"
               shrink={0.62}
-              style={[styles.label, { width: weeks * step - GAP }]}
+              style={[
+                styles.label,
+                { width: (weeks - hidden) * step - GAP, marginLeft: hidden * step },
+              ]}
             >
-              {month && t('{{var0}}月', { var0: month })}
+              {weeks > 1 && month && t('{{var0}}月', { var0: month })}
             </Text>
           ))}
         </View>

@@ -1,4 +1,4 @@
-import { heatmapMonths, heatmapWeeks } from './heatmap-weeks';
+import { heatmapMonths, heatmapWeeks, monthsInView } from './heatmap-weeks';
 
 const daysFrom = (first: string, count: number) =>
   Array.from({ length: count }, (_, day) => ({
@@ -50,4 +50,35 @@ test.each([
   ],
 ] as const)('%s', (_, first, count, months) => {
   expect(monthsOf(first, count)).toEqual(months);
+});
+
+test('a month that has begun left of the view keeps its name there while it has room', () => {
+  const months = [
+    { month: 5, weeks: 4 },
+    { month: 6, weeks: 5 },
+  ];
+  const seen = (passed: number) =>
+    monthsInView(months, passed).map(({ month, hidden }) => [month, hidden]);
+  expect([0, 2, 3, 4, 6].map(seen)).toEqual([
+    [
+      [5, 0],
+      [6, 0],
+    ], // prettier-ignore
+    [
+      [5, 2],
+      [6, 0],
+    ],
+    [
+      [null, 0],
+      [6, 0],
+    ],
+    [
+      [5, 0],
+      [6, 0],
+    ],
+    [
+      [5, 0],
+      [6, 2],
+    ],
+  ]);
 });

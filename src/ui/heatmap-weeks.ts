@@ -31,6 +31,17 @@ export function heatmapMonths(weeks: (HeatmapDay<string | number> | null)[][]): 
   return months.map(({ month, weeks }) => ({ month, weeks }));
 }
 
+/** A month that has begun left of the view has its name at the edge, as long as two weeks are left. */
+export function monthsInView(months: HeatmapMonth[], passed: number) {
+  let begin = 0;
+  return months.map(({ month, weeks }) => {
+    const gone = Math.max(0, passed - begin);
+    begin += weeks;
+    if (gone === 0 || gone >= weeks) return { month, weeks, hidden: 0 };
+    return gone <= weeks - 2 ? { month, weeks, hidden: gone } : { month: null, weeks, hidden: 0 };
+  });
+}
+
 /** Monday is 0; whatever can't be read begins on one. */
 function weekdayOf(date?: string | null) {
   const weekday = new Date(`${date?.trim().slice(0, 10)}T00:00:00Z`).getUTCDay();

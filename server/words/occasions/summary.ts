@@ -1,8 +1,8 @@
 import type { Occasion } from '../lines';
 
 /**
- * "{period}" is "这一周" or "that week", "{when}" "多半在晚上" or "mostly in the evening", "{than}"
- * "比前一周多了 20 分钟" or "20 minutes more than the week before", "{mostly}" a task.
+ * "{period}" is "这周" or "this week", "{when}" "多半在晚上" or "mostly in the evening", "{than}"
+ * "比上周多了 20 分钟" or "20 minutes more than last week", "{mostly}" a task.
  */
 export const summary: Occasion = {
   scene:

@@ -3,11 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { portraitOf } from '@/core/companion-media';
 import type { RouteAgent } from '@/core/routes';
+import { shortDay } from '@/core/texts/short-day';
 import { useT } from '@/core/texts/use-texts';
 import { Avatar, Pressable, Text, UI_RADIUS, UI_SPACE } from '@/ui';
 import { Bud } from './Bud';
 import { PressedLeaf } from './PressedLeaf';
-import { dateOnPaper, papers } from './paper';
+import { papers } from './paper';
 import type { DiaryRow } from './rows';
 
 interface LetterCardProps {
@@ -35,7 +36,7 @@ export function LetterCard({ row, agent, width, asked, onPress }: LetterCardProp
       {!isLock && <PressedLeaf size={28} {...paper.leaf} style={styles.leaf} />}
       <LetterHead agent={agent} size={26} />
       <Text kind="caption" tone="secondary">
-        {dateOnPaper(date)}
+        {shortDay(date)}
       </Text>
       <Animated.View style={[unveiling, { opacity: isLock ? 0 : 1 }]}>
         {text !== '' && (
@@ -79,7 +80,7 @@ export function LetterHead({ agent, size, date }: HeadProps) {
         </Text>
         {date && (
           <Text kind="caption" tone="secondary">
-            {dateOnPaper(date)}
+            {shortDay(date)}
           </Text>
         )}
       </View>

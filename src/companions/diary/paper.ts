@@ -11,6 +11,3 @@ export const papers = {
     signature: { shade: '#DDA03C', light: '#EBB95A' },
   },
 } as const;
-
-/** "2026/03/05" */
-export const dateOnPaper = (date: string) => date.replaceAll('-', '/');

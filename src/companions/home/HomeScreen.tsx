@@ -17,6 +17,7 @@ import {
   SEED,
   UI_COLORS,
   useInsets,
+  useLater,
   useWindowSize,
   useWithdrawal,
 } from '@/ui';
@@ -57,6 +58,7 @@ export function HomeScreen() {
 
   const { here, gone } = useHomeRoom(home, { width, height, light, stage, isZorbel });
   const withdrawn = useWithdrawal(here, ALL_GONE_MS);
+  const isWide = useLater(here, WIDE_MS) && here;
   // Whatever is longer than the window is scrolled, and then the room has to come along.
   const [tall, setTall] = useState(false);
 
@@ -110,12 +112,17 @@ export function HomeScreen() {
           <Animated.View
             style={[
               moves(here ? 'button' : 'gather'),
-              { transform: [{ scaleX: here ? 1 : SEED / (width - 32) }] },
+              {
+                transform: [
+                  { scaleX: here ? 1 : (SEED * INSIDE) / (width - 32) },
+                  { scaleY: here ? 1 : INSIDE },
+                ],
+              },
             ]}
           >
             <Button
               label={t('一起进步')}
-              wordless={!here}
+              wordless={!isWide}
               busy={waiting}
               disabled={!!token && nobody}
               onPress={() => startFocus(home)}
@@ -140,6 +147,10 @@ export function HomeScreen() {
 /** His card stays until the next one lies over it: the table never has a hole. */
 const LEAVING = { words: 0, card: 300 };
 const ALL_GONE_MS = 700;
+/** Before, the button would squeeze its words. */
+const WIDE_MS = 120;
+/** Its corners must not look out of the round seed. */
+const INSIDE = 0.7;
 
 const styles = StyleSheet.create({
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },

@@ -79,11 +79,11 @@ export const taskSummary = (body: SummaryRequest) =>
   request<FocusSummaryReply>('/zorbel/task/summary', { body });
 
 /** A companion's comment on the period. */
-export const taskSummaryChat = (body: SummaryRequest & { soulId: Id }) =>
+export const taskSummaryChat = (body: SummaryRequest & { soulId: string }) =>
   request<string>('/zorbel/task/summaryChat', { body });
 
 export const taskSummaryChatJob = (
-  body: SummaryRequest & { soulId: Id; lane: 'foreground' | 'preload' },
+  body: SummaryRequest & { soulId: string; lane: 'foreground' | 'preload' },
 ) => request<AsyncJob<string>>('/zorbel/task/v2/summaryChat', { body });
 
 export const getFocusStatus = () => request<FocusStatus>('/zorbel/focus/status', { method: 'GET' });

@@ -46,7 +46,9 @@ export const gapOfWords = () => (/^(zh|ja|th)/.test(language) ? '' : ' ');
 
 /** Such texts as one; a catalogue may have brought spaces of its own. */
 export const inOneLine = (...texts: string[]) =>
-  texts.map((text) => text.trim()).join(gapOfWords());
+  texts
+    .map((text) => text.trim())
+    .reduce((line, text) => line + (line.endsWith(':') ? ' ' : gapOfWords()) + text);
 
 export function getFixedT(fixed: Language): Translate {
   return (key, ...[values]) => fill(textIn(fixed, key), values ?? {});

@@ -29,7 +29,9 @@ test.each([
   [english('接口环境: {{var0}}\n', { var0: 'prod' }), 'API environment: prod\n'],
   [english(dataKey('constructor')), 'constructor'],
   // A language without the text.
-  [getFixedT('de')('自习室'), 'Study Room'],
+  [getFixedT('es')('自习室'), 'Study Room'],
+  [getFixedT('tr')('内啡肽说明'), 'Endorphin Guide'],
+  [getFixedT('de')('☹️ 失败'), '☹️ Fehlschlag'],
 ])('%j', (text, expected) => {
   expect(text).toBe(expected);
 });

@@ -61,6 +61,6 @@ export function formatDuration(minutes: number, t: Translate) {
 const styles = StyleSheet.create({
   content: { marginHorizontal: SIDE - 16, gap: 14 },
   panel: { gap: 6 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  title: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: 110 },
 });

@@ -112,7 +112,7 @@ function Links() {
           style={styles.link}
         >
           {i > 0 && <View style={styles.divider} />}
-          <Text kind="caption" tone="secondary" centred shrink={0.75}>
+          <Text kind="caption" tone="secondary" centred lines={2} shrink={0.75}>
             {t(label)}
           </Text>
         </Pressable>
@@ -141,11 +141,11 @@ const styles = StyleSheet.create({
   },
   links: {
     position: 'absolute',
-    left: UI_SPACE.xl,
-    right: UI_SPACE.xl,
+    left: UI_SPACE.md,
+    right: UI_SPACE.md,
     flexDirection: 'row',
   },
-  link: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: UI_SPACE.xs },
+  link: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: UI_SPACE.xxs },
   divider: {
     position: 'absolute',
     left: 0,

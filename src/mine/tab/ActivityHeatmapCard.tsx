@@ -12,7 +12,7 @@ import type { TabSizes } from './sizes';
 const SHADES = { 0: '#E9EDD8', 1: '#E3F08C', 2: '#CDE650', 3: '#AFCB2E', 4: '#7F9F16' };
 
 /** The last year at a glance; a tap tells more. */
-export function ActivityHeatmapCard({ sizes: { cards } }: { sizes: TabSizes }) {
+export function ActivityHeatmapCard({ sizes: { cards, day } }: { sizes: TabSizes }) {
   const t = useT();
   const days = useActivity();
   return (
@@ -25,7 +25,7 @@ export function ActivityHeatmapCard({ sizes: { cards } }: { sizes: TabSizes }) {
         {t('最近打卡')}
       </Text>
       <View style={{ marginTop: cards.next }}>
-        <Heatmap days={shadedDays(days)} colours={SHADES} blank={0} />
+        <Heatmap days={shadedDays(days)} colours={SHADES} blank={0} cell={day} />
       </View>
     </Card>
   );

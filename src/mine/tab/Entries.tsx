@@ -37,9 +37,11 @@ export function Entries({ sizes }: { sizes: TabSizes }) {
             ]}
             aria-hidden
           />
-          <Text bold centred shrink={0.75} style={[styles.label, { top: sizes.entryLabel }]}>
-            {t(label)}
-          </Text>
+          <View style={[styles.words, { top: sizes.entryLabel - 9 }]}>
+            <Text bold centred lines={2} shrink={0.75} style={styles.label}>
+              {t(label)}
+            </Text>
+          </View>
         </Pressable>
       ))}
     </View>
@@ -49,5 +51,6 @@ export function Entries({ sizes }: { sizes: TabSizes }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   icon: { position: 'absolute' },
-  label: { position: 'absolute', left: 4, right: 4, fontSize: 11, lineHeight: 15 },
+  words: { position: 'absolute', left: 4, right: 4, bottom: 3, justifyContent: 'center' },
+  label: { fontSize: 11, lineHeight: 14 },
 });

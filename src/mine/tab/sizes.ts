@@ -24,6 +24,8 @@ const fixed = (R: Scale) => ({
   entries: { top: R(38), gap: R(8), height: R(96), radius: R(20), icon: R(54), iconTop: R(8) },
   entryLabel: R(69),
   cards: { top: R(38), next: R(16), radius: R(20), inset: R(15) },
+  /** A day of the year's map. */
+  day: Math.max(9, R(10)),
   portrait: { size: R(56), radius: R(11), gap: R(8) },
 });
 

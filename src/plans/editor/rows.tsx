@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { portraitOf } from '@/core/companion-media';
+import { shortDay } from '@/core/texts/short-day';
 import { useT } from '@/core/texts/use-texts';
 import {
   Avatar,
@@ -102,7 +103,7 @@ export function WhenRows({ editor }: RowsProps) {
     <ListCard>
       <ChoiceRow
         label={t('日期')}
-        value={date.replaceAll('-', '/')}
+        value={shortDay(date)}
         onPress={() => openSheet(editor, 'date')}
       />
       <ChoiceRow label={t('提醒时间')} value={time} onPress={() => openSheet(editor, 'time')} />

@@ -82,14 +82,16 @@ export function PlanCard({ tab, plan, isNext, onOpen, onMenu }: PlanCardProps) {
         </View>
       )}
       <View style={[styles.row, styles.foot]}>
-        <Avatar name={name} picture={portraitOf(portrait)} size={26} />
-        <Text kind="caption" tone="secondary" lines={1}>
-          {name}
-        </Text>
-        <Icon name="clock" size={16} color="#575656" />
-        <Text kind="caption" tone="secondary">
-          {plan.time ? plan.time.slice(0, 5) : '--:--'}
-        </Text>
+        <View style={[styles.row, styles.who]}>
+          <Avatar name={name} picture={portraitOf(portrait)} size={26} />
+          <Text kind="caption" tone="secondary" lines={1}>
+            {name}
+          </Text>
+          <Icon name="clock" size={16} color="#575656" />
+          <Text kind="caption" tone="secondary">
+            {plan.time ? plan.time.slice(0, 5) : '--:--'}
+          </Text>
+        </View>
         <View style={styles.actions}>
           <PlanActions tab={tab} plan={plan} result={result} isNext={isNext} justDone={justDone} />
         </View>
@@ -112,6 +114,7 @@ const styles = StyleSheet.create({
   badge: { marginLeft: 'auto' },
   progress: { marginTop: 10, gap: 12 },
   shoot: { flex: 1 },
-  foot: { marginTop: 12, minHeight: 32 },
+  foot: { flexWrap: 'wrap', marginTop: 12, minHeight: 32 },
+  who: { flexShrink: 1 },
   actions: { flexDirection: 'row', gap: 8, marginLeft: 'auto' },
 });

@@ -31,7 +31,7 @@ export function FavorCard({ record, onPress, onRepair }: CardProps) {
   return (
     <Card label={`${target} ${favorText(record)}`} onPress={onPress} style={styles.card}>
       <View style={[StyleSheet.absoluteFill, styles.ground]}>
-        <SessionGround success={success} width={Math.min(174, width / 2)} />
+        <SessionGround success={success} width={width - 2 * UI_SPACE.md} wide />
       </View>
       <View style={styles.head}>
         <Icon name="target" size={16} color={UI_COLORS.textSecondary} />

@@ -45,6 +45,7 @@ function Records({ soulId }: { soulId?: number }) {
           <FlatList
             data={items}
             numColumns={2}
+            initialNumToRender={5} // rows, as many as a phone shows
             keyExtractor={recordKey}
             renderItem={({ item }) => (
               <RecordCard

@@ -26,7 +26,7 @@ export function RecordCard({ record, planned, width, onPress }: CardProps) {
       <View style={[StyleSheet.absoluteFill, styles.ground]}>
         <SessionGround success={record.result === 0} width={width} />
       </View>
-      <RecordHead record={record} avatar={28} />
+      <RecordHead record={record} avatar={36} />
       <View style={styles.line}>
         <View style={styles.icon}>
           <Icon name="target" size={14} color={UI_COLORS.textSecondary} />
@@ -59,12 +59,14 @@ export function RecordHead({ record, avatar }: { record: FocusRecord; avatar: nu
         picture={portraitOf({ nickname: soulNickname, avatar: soulAvatar })}
         size={avatar}
       />
-      <Text kind="caption" bold shrink={0.62} style={styles.words}>
-        {soulNickname || t('未命名')}
-      </Text>
-      <Text kind="caption" tone={result === 0 ? 'primary' : 'secondary'}>
-        {result === 0 ? t('🎉 成功') : t('☹️ 失败')}
-      </Text>
+      <View style={styles.words}>
+        <Text kind="caption" bold shrink={0.62}>
+          {soulNickname || t('未命名')}
+        </Text>
+        <Text kind="caption" tone={result === 0 ? 'primary' : 'secondary'}>
+          {result === 0 ? t('🎉 成功') : t('☹️ 失败')}
+        </Text>
+      </View>
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import type { FocusTask } from '@/core/api/statistics';
+import { shortDay } from '@/core/texts/short-day';
 import { wholeMinutes } from '@/rules/minutes';
 import { normalizeCompletionQualityScore } from '../quality/score';
 
@@ -17,7 +18,7 @@ export const recordKey = (record: { id?: unknown; createTime?: string }, index: 
   String(record.id ?? record.createTime ?? index);
 
 /** "2025/03/08 21:40:00" */
-export const formatListTime = (time?: string | null) => (time ?? '').replaceAll('-', '/');
+export const formatListTime = (time?: string | null) => shortDay(time ?? '');
 
 export function resolveMinutes(value: unknown) {
   if (value === undefined || value === null || value === '') return null;

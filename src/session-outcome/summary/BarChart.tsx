@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { useT } from '@/core/texts/use-texts';
-import { UI_COLORS, useWindowSize } from '@/ui';
+import { Text, UI_COLORS, useWindowSize } from '@/ui';
 import { ChartLabels } from './ChartLabels';
 import { formatFocusDuration, type Series } from './series';
 
@@ -24,9 +24,16 @@ export function BarChart({ values, labels }: Series) {
   const { width, heights } = barSizes(values, window);
   const most = Math.max(...values);
   const tallest = most > 0 ? values.indexOf(most) : -1;
-  const told = tallest < 0 ? undefined : `${labels[tallest]}: ${formatFocusDuration(most, t)}`;
+  const time = formatFocusDuration(most, t);
   return (
-    <View role="img" aria-label={told}>
+    <View role="img" aria-label={tallest < 0 ? undefined : `${labels[tallest]}: ${time}`}>
+      {tallest >= 0 && (
+        <View style={styles.scale} aria-hidden>
+          <Text allowFontScaling={false} bold style={[styles.most, above(tallest, values.length)]}>
+            {time}
+          </Text>
+        </View>
+      )}
       <View style={styles.bars}>
         {heights.map((height, i) => (
           <Animated.View
@@ -41,10 +48,16 @@ export function BarChart({ values, labels }: Series) {
           </Animated.View>
         ))}
       </View>
-      <ChartLabels labels={labels} />
+      <ChartLabels labels={labels} underBars />
     </View>
   );
 }
+
+/** Over its bar, and never beyond the card. */
+const above = (index: number, count: number) =>
+  index < count / 2
+    ? ({ left: `${(index / count) * 100}%` } as const)
+    : ({ right: `${(1 - (index + 1) / count) * 100}%` } as const);
 
 const colourOf = (value: number, tallest: boolean) => {
   if (tallest) return '#84AC33';
@@ -61,6 +74,8 @@ const Leaf = () => (
 const growing = { transitionProperty: 'height', transitionDuration: 300 } as const;
 
 const styles = StyleSheet.create({
+  scale: { height: 16 },
+  most: { position: 'absolute', fontSize: 11, lineHeight: 14 },
   bars: {
     height: 110,
     flexDirection: 'row',

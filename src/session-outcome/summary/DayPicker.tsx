@@ -30,6 +30,7 @@ export function DayPicker({ visible, chosen, onChoose, onClose }: Props) {
   return (
     <Dialog visible={visible} title={t('选择日期')} onClose={onClose}>
       <FlatList
+        nestedScrollEnabled
         data={days}
         keyExtractor={formatDate}
         initialScrollIndex={Math.max(0, days.findIndex((day) => isSameDay(day, chosen)) - 2)}

@@ -4,6 +4,7 @@ import { useStore } from 'zustand';
 import { useAuth } from '@/core/auth';
 import { useT } from '@/core/texts/use-texts';
 import { Card, FlatScreen, Loading, Segmented, Text, UI_SPACE } from '@/ui';
+import { Nothing } from '../paged-list-ends';
 import { openSummary } from './app-summary';
 import { BarChart } from './BarChart';
 import { Companions } from './Companions';
@@ -21,7 +22,7 @@ export function FocusSummaryScreen() {
   const userId = user?.id;
   const [summary] = useState(openSummary);
   const state = useStore(summary.state);
-  const { period, anchors, loading, shown } = state;
+  const { period, anchors, loading, failed, shown } = state;
   useEffect(() => {
     if (userId) void summary.load();
     return summary.close;
@@ -42,7 +43,11 @@ export function FocusSummaryScreen() {
         />
         <TimeRow summary={summary} period={period} first={anchors[period]} />
       </View>
-      {loading && !shown ? <Loading /> : <Figures summary={summary} state={state} />}
+      {shown || !(loading || failed) ? (
+        <Figures summary={summary} state={state} />
+      ) : (
+        <Nothing loading={loading} failed={failed} retry={summary.load} />
+      )}
       {loading && shown && (
         <View style={styles.veil}>
           <Loading />

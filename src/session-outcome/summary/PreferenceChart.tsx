@@ -95,11 +95,14 @@ function shortened(text: string, room: number) {
   let left = room;
   const signs = Array.from(text);
   const cut = signs.findIndex((sign) => {
-    left -= /[\u2e80-\uffef]/.test(sign) ? 1 : 0.55;
+    left -= widthOf(sign);
     return left < 0;
   });
   return cut < 0 ? text : `${signs.slice(0, cut).join('').trim()}…`;
 }
+
+const widthOf = (text: string) =>
+  Array.from(text).reduce((sum, sign) => sum + (/[\u2e80-\uffef]/.test(sign) ? 1 : 0.55), 0);
 
 const centre = { x: X, textAnchor: 'middle', fill: UI_COLORS.textPrimary, ...systemFont } as const;
 
@@ -114,9 +117,11 @@ interface LeaderProps {
 function Leader({ angle, color, name, more }: LeaderProps) {
   const { x, y } = polarPoint(X, Y, 68, angle);
   const right = Math.cos(angle) >= 0;
-  const end = right ? 250 : 70;
+  // Long words begin nearer to the ring, for the card ends soon after the drawing.
+  const room = Math.min(92, Math.max(64, 11 * widthOf(name) - 8, 9 * widthOf(more) - 8));
+  const end = right ? 314 - room : room + 6;
   const words = {
-    x: right ? 256 : 64,
+    x: right ? 320 - room : room,
     textAnchor: right ? 'start' : 'end',
     ...systemFont,
   } as const;

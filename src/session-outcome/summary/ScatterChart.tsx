@@ -16,14 +16,21 @@ export function dotPlaces(values: number[], windowWidth: number) {
   }));
 }
 
-/** The hours of the day; the best is warm. */
+/** The hours of the day, each grown as high as its minutes; the best is warm. */
 export function ScatterChart({ values, labels }: Series) {
   const { width } = useWindowSize();
   const most = Math.max(...values);
+  const places = dotPlaces(values, width);
   return (
     <View>
       <View style={styles.area} aria-hidden>
-        {dotPlaces(values, width).map((place, i) => (
+        {places.map(({ left, top }, i) => (
+          <Animated.View
+            key={i}
+            style={[styles.stem, moving, { left: left + DOT / 2 - 1, top: top + DOT / 2 }]}
+          />
+        ))}
+        {places.map((place, i) => (
           <Animated.View
             key={i}
             style={[styles.dot, moving, place, { backgroundColor: colourOf(values[i]!, most) }]}
@@ -44,5 +51,6 @@ const moving = { transitionProperty: 'top', transitionDuration: 300 } as const;
 
 const styles = StyleSheet.create({
   area: { height: HEIGHT, marginBottom: DOT },
+  stem: { position: 'absolute', width: 2, bottom: -DOT / 2, backgroundColor: '#DFE8B8' },
   dot: { position: 'absolute', width: DOT, height: DOT, borderRadius: DOT / 2 },
 });

@@ -8,7 +8,7 @@ import { createSummary, type SummaryServer } from './summary';
 const server: SummaryServer = {
   summary: (wanted) => taskSummary({ ...wanted, userId: userId() }),
   async comment({ lane, ...wanted }) {
-    const about = { ...wanted, userId: userId(), soulId: Number(wanted.soulId) };
+    const about = { ...wanted, userId: userId() };
     if (!(await supportsDurableJobs())) return taskSummaryChat(about);
     return (await waitForAsyncJob(await taskSummaryChatJob({ ...about, lane }))).result;
   },

@@ -77,6 +77,21 @@ test('whoever steps quickly sees the last period, and one failure', async () => 
   expect(onFailure).not.toHaveBeenCalled();
 });
 
+test('a summary that did not come is no empty time, and comes when asked for again', async () => {
+  const summary = jest.fn(async () => ({ totalTime: { time: 7, sameTermTime: 0 } }));
+  summary.mockRejectedValueOnce(new Error('no network'));
+  const onFailure = jest.fn();
+  const { state, load } = createSummary({ summary, comment: async () => '' }, sunday, onFailure);
+  await load();
+  expect(state.getState()).toMatchObject({ loading: false, failed: true, shown: null });
+  expect(onFailure).toHaveBeenCalledTimes(1);
+  await load();
+  expect(state.getState()).toMatchObject({
+    failed: false,
+    shown: { model: { totalFocusMinutes: 7 } },
+  });
+});
+
 test('the favourite has its say first, then those who are missed today', async () => {
   const asked: string[] = [];
   const server: SummaryServer = {

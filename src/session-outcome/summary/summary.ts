@@ -20,6 +20,8 @@ export interface SummaryState {
   /** Where each of them stands; stepping one moves no other. */
   anchors: Record<SummaryPeriod, Date>;
   loading: boolean;
+  /** The last answer didn't come: that is no empty time. */
+  failed: boolean;
   /** What is read now. The last one stays until the next has come. */
   shown: (Answer & { model: SummaryViewModel }) | null;
   comments: Record<string, SummaryChatText>;
@@ -53,6 +55,7 @@ export function createSummary(server: SummaryServer, now: () => Date, onFailure:
       year: startOf.year(today),
     },
     loading: false,
+    failed: false,
     shown: null,
     comments: {},
     selectedId: null,
@@ -66,7 +69,7 @@ export function createSummary(server: SummaryServer, now: () => Date, onFailure:
     const own = loads;
     const { period, anchors } = state.getState();
     const first = anchors[period];
-    state.setState({ loading: true });
+    state.setState({ loading: true, failed: false });
     try {
       const reply = await server.summary({ date: formatDate(first), mode: modeOf(period) });
       if (own !== loads) return;
@@ -75,6 +78,7 @@ export function createSummary(server: SummaryServer, now: () => Date, onFailure:
     } catch {
       if (own !== loads) return;
       show(null);
+      state.setState({ failed: true });
       onFailure();
     }
   }

@@ -80,6 +80,7 @@ const styles = StyleSheet.create({
   },
   row: {
     minHeight: 44,
+    paddingTop: 4, // below the hint's tail
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,

@@ -19,8 +19,13 @@ test('the room moves from screen to screen, and cuts only where nobody saw it', 
   expect(room.getState()).toMatchObject({ owner: 'focus', seen: true, cuts, movedBy: -160 });
 
   focus.unmount();
+  jest.advanceTimersByTime(1000); // a slow phone builds the next screen
+  const result = stands('result', scene(290, { blossoms: true }));
+  expect(room.getState()).toMatchObject({ owner: 'result', seen: true, cuts });
+
+  result.unmount();
   expect(room.getState().seen).toBe(false);
-  jest.advanceTimersByTime(1000);
+  jest.advanceTimersByTime(5000);
   stands('home', scene(450));
   expect(room.getState()).toMatchObject({ owner: 'home', seen: true, cuts: cuts + 1 });
   stands('home', scene(300, { height: 640 }));

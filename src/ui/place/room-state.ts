@@ -63,7 +63,8 @@ export function useRoom(owner: RoomScreen, scene: RoomScene) {
 export const duskOf = ({ light, blossoms }: Pick<Scene, 'light' | 'blossoms'>): Dusk =>
   light === 'lamp' ? 'lamp' : blossoms ? 'dawn' : 'day';
 
-const HANDING_OVER_MS = 300;
+/** A slow phone needs so long to build the next screen, and has to see the room move all the same. */
+const HANDING_OVER_MS = 1500;
 const LITTLE = 20; // a card that is measured anew
 
 function enter(owner: RoomScreen, scene: RoomScene) {

@@ -13,11 +13,18 @@ interface Timing {
   curve?: keyof typeof curves;
 }
 
+/** For people whom movement disturbs. In spite of its name it is no hook: it is known from the start. */
+export const calm = reducedMotion();
+
+const FADE_MS = 200;
+
 /**
  * Words change their colour in one blink, when their ground is the grey on which dark and light read
  * alike: so long after it began to get dark, light, or bright from the window.
  */
-export const INK_AFTER = { lamp: 350, day: 240, dawn: 380 } as const;
+export const INK_AFTER = calm
+  ? { lamp: FADE_MS / 2, day: FADE_MS / 2, dawn: FADE_MS / 2 }
+  : { lamp: 350, day: 240, dawn: 380 };
 
 /** Between two buttons a green seed stays, so wide: the wide one gathers to it, the round one grows from it. */
 export const SEED = 56;
@@ -68,13 +75,10 @@ export const TIMES = {
 
 export type TimeName = keyof typeof TIMES;
 
-/** For people whom movement disturbs. In spite of its name it is no hook: it is known from the start. */
-export const calm = reducedMotion();
-
-/** Then every change is this fade, and nothing else. */
+/** With reduced motion every change is this fade, and nothing else. */
 const FADE = {
   transitionProperty: 'opacity',
-  transitionDuration: 200,
+  transitionDuration: FADE_MS,
   transitionDelay: 0,
   transitionTimingFunction: 'linear',
 } as object;

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
+import { getCurrentLanguage } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Avatar, lights, Text, UI_RADIUS, UI_SHADOW, UI_SPACE } from '@/ui';
 import { type DeskPet, selectedAgent } from './desk-pet';
@@ -30,16 +31,17 @@ export function PetCard({ pet }: { pet: DeskPet }) {
           {name}
         </Text>
         <Quote />
-        <Text lines={2}>{t('未来的路再高再远，有我陪你')}</Text>
+        <Text lines={3}>{t('未来的路再高再远，有我陪你')}</Text>
       </View>
       <Text kind="caption" bold style={styles.date}>
-        {shortDate.format(new Date())}
+        {today()}
       </Text>
     </View>
   );
 }
 
-const shortDate = new Intl.DateTimeFormat('zh-CN', { month: '2-digit', day: '2-digit' });
+const today = () =>
+  new Date().toLocaleDateString(getCurrentLanguage(), { month: '2-digit', day: '2-digit' });
 
 const Quote = () => (
   <Svg width={20} height={14} viewBox="0 0 20 14" aria-hidden>
