@@ -717,7 +717,7 @@ export const frTranslation: TranslationCatalogue = {
   保存成功: 'Enregistré',
   '本月重置次数已用完，次月 1 日恢复':
     'Le quota de réinitialisation de ce mois est épuisé, il sera rétabli le 1er du mois prochain.',
-  丢弃: 'Jeter',
+  丢弃: 'Supprimer',
   '该音色已用于语音合成，无法重置':
     'Cette voix a déjà été utilisée, elle ne peut plus être réinitialisée',
   克隆成功: 'Clonage réussi',
@@ -1117,7 +1117,7 @@ export const frTranslation: TranslationCatalogue = {
   坚持运动: 'Bouger régulièrement',
   学会新技能: 'Acquérir une compétence',
   存一笔钱: 'Mettre de l’argent de côté',
-  遇见更好的自己: 'Donner le meilleur de moi-même',
+  遇见更好的自己: 'Donner le meilleur',
   更自律: 'Avoir plus de discipline',
   每天复盘: 'Faire le bilan chaque jour',
   练英语口语: 'Pratiquer l’anglais à l’oral',

@@ -145,7 +145,7 @@ export const itTranslation: TranslationCatalogue = {
   请到系统桌面添加小组件后选择Velmora: 'Aggiungi un widget alla schermata Home, poi scegli Velmora',
   小Zorbel: 'Piccolo Zorbel',
   小组件教程: 'Guida ai widget',
-  '未来的路再高再远，有我陪你': 'Per quanto lunga e ripida sia la strada, ci sono io con te',
+  '未来的路再高再远，有我陪你': 'Per quanto lunga sia la strada, ci sono io con te',
   '{{var0}}/{{var1}}字': '{{var0}}/{{var1}}',
   提交成功: 'Inviato',
   提交失败: 'Invio non riuscito',
