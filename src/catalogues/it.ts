@@ -1154,7 +1154,7 @@ export const itTranslation: TranslationCatalogue = {
   热力图周一: 'Lun',
   热力图周三: 'Mer',
   热力图周五: 'Ven',
-  热力图周日: 'Dom',
+  热力图周日: 'D',
   '网络连接已中断，请重试': 'La connessione si è interrotta, riprova',
   导入失败: 'Importazione non riuscita',
   支持格式: 'Formati supportati',
