@@ -146,7 +146,7 @@ function Resting({ style }: { style: StyleProp<ViewStyle> }) {
     <View style={[style, styles.resting]}>
       <View style={styles.restingTime}>
         <Text kind="time">{time}</Text>
-        <Text tone="secondary" shrink={0.8} style={styles.digits}>
+        <Text tone="secondary" lines={2} shrink={0.8} style={styles.digits}>
           {t('休息中')} · {ownText('任务停在')}{' '}
           <Text tone="secondary" role="timer">
             {task}
@@ -158,7 +158,7 @@ function Resting({ style }: { style: StyleProp<ViewStyle> }) {
         onPress={pressRest}
         style={styles.goOn}
       >
-        <Text kind="button" tone="primary">
+        <Text kind="button" tone="primary" centred lines={2} shrink={0.8}>
           {t('继续专注')}
         </Text>
       </Pressable>
@@ -179,9 +179,10 @@ const styles = StyleSheet.create({
   rest: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   inactive: { opacity: 0.7 },
   resting: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  restingTime: { flexShrink: 1 },
+  restingTime: { flex: 1 },
   goOn: {
-    height: 44,
+    maxWidth: '52%', // long words take two lines, the time keeps its one
+    minHeight: 44,
     paddingHorizontal: 18,
     borderRadius: 22,
     justifyContent: 'center',

@@ -47,7 +47,11 @@ export function GoalDialog({ form, onChange, onClose, onSave, saving }: GoalDial
     >
       <Field {...field('title', t('任务名称（必填）'))} />
       <Field {...field('description', t('任务描述（可选）'))} multiline />
-      <Field {...field('targetDate', t('计划达成日期 YYYY-MM-DD（可选）'))} autoCapitalize="none" />
+      <Field
+        {...field('targetDate', t('计划达成日期 YYYY-MM-DD（可选）'))}
+        wraps
+        autoCapitalize="none"
+      />
       <Field {...field('currentStatus', t('当前状态（可选）'))} />
       {form?.id === null && (
         <SwitchRow

@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import type { NativeSyntheticEvent, TextInputKeyPressEventData } from 'react-native';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useT } from '@/core/texts/use-texts';
@@ -13,14 +14,22 @@ interface MessageFieldProps {
   onChange: (text: string) => void;
   onSend: () => void;
   busy?: boolean;
+  /** On a card; else on the hill. */
+  onCard?: boolean;
 }
 
-/** Where people write in a talk: it grows with their words, which Enter sends. On the hill. */
-export function MessageField({ hint, text, onChange, onSend, busy }: MessageFieldProps) {
+/** Where people write in a talk: it grows with their words, which Enter sends. */
+export function MessageField({ hint, text, onChange, onSend, busy, onCard }: MessageFieldProps) {
   const t = useT();
+  const isEmpty = !text.trim();
+  const onTheHill: Partial<ComponentProps<typeof Button>> = {
+    kind: isEmpty && !busy ? 'second' : 'primary',
+    busy,
+    style: [styles.send, isEmpty && !busy && styles.quiet],
+  };
   return (
     <View style={styles.row} {...keepsFocus}>
-      <View style={styles.field}>
+      <View style={[styles.field, onCard && styles.muted]}>
         {/* The higher of the two gives the field its height, so typing begins without a jump. */}
         <Text aria-hidden style={[styles.words, styles.measure]}>
           {hint}
@@ -45,11 +54,9 @@ export function MessageField({ hint, text, onChange, onSend, busy }: MessageFiel
         />
       </View>
       <Button
-        kind={text.trim() || busy ? 'primary' : 'second'}
         label={t('发送')}
-        busy={busy}
         onPress={onSend}
-        style={[styles.send, !text.trim() && !busy && styles.quiet]}
+        {...(onCard ? { disabled: busy || isEmpty, style: styles.send } : onTheHill)}
       />
     </View>
   );
@@ -84,6 +91,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: UI_COLORS.surface,
   },
+  muted: { backgroundColor: UI_COLORS.surfaceMuted },
   words: {
     fontSize: 16,
     lineHeight: 22,

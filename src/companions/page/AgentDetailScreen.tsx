@@ -106,5 +106,5 @@ const styles = StyleSheet.create({
   },
   right: { flexDirection: 'row', gap: UI_SPACE.sm },
   story: { paddingHorizontal: UI_SPACE.xl, paddingTop: UI_SPACE.xl, gap: UI_SPACE.xs },
-  letters: { backgroundColor: UI_COLORS.surface },
+  letters: { backgroundColor: UI_COLORS.surface, paddingHorizontal: UI_SPACE.xs },
 });

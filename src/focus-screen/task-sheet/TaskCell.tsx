@@ -36,7 +36,9 @@ export function TaskCell({ task, opened, onWrite, onEdit }: TaskCellProps) {
   return (
     <Pressable onPress={onWrite} style={[square, styles.new]}>
       <Icon name="plus" />
-      <Text bold>{t('新建任务')}</Text>
+      <Text bold centred>
+        {t('新建任务')}
+      </Text>
     </Pressable>
   );
 }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { inOneLine } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Card, Chip, Text, TextButton } from '@/ui';
+import { repetitionInWords } from '../repetition-in-words';
 import type { GoalPlan } from './goal-detail';
 
 interface RuleCardProps {
@@ -25,7 +26,10 @@ export function RuleCard({ plan, onEdit, onDelete }: RuleCardProps) {
       </View>
       <Text tone="secondary">{inOneLine(t('时间：'), plan.time?.slice(0, 5) || '--')}</Text>
       <Text tone="secondary">
-        {inOneLine(t('重复：'), String(Number(plan.repeatingPattern) || 0))}
+        {inOneLine(
+          t('重复：'),
+          repetitionInWords(Number(plan.repeatingPattern) || 0, plan.dayOfWeek, t),
+        )}
       </Text>
       <View style={styles.buttons}>
         <TextButton label={t('编辑')} onPress={onEdit} />

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { inOneLine, type Translate } from '@/core/texts';
+import { inOneLine } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Card, Field, Segmented, Text, TextButton } from '@/ui';
+import { repetitionInWords } from '../repetition-in-words';
 import { type EditablePlanDraft, REMINDER, weekdaysOf } from './plan-card';
 import { changePlan, type Review, removePlan } from './review';
 
@@ -83,7 +84,10 @@ export function PlanDraftCard({ review, plan, position }: PlanDraftCardProps) {
         />
       </View>
       <Text kind="caption" tone="secondary">
-        {inOneLine(t('重复：'), repetitionInWords(plan, t) || '--')}
+        {inOneLine(
+          t('重复：'),
+          repetitionInWords(plan.repeatingPattern, weekdaysOf(plan), t) || '--',
+        )}
       </Text>
     </Card>
   );
@@ -91,19 +95,6 @@ export function PlanDraftCard({ review, plan, position }: PlanDraftCardProps) {
 
 const bare = (hint: string) =>
   ({ label: hint, placeholder: hint, labelHidden: true, ground: 'quiet' }) as const;
-
-const REPEATS = ['不重复', '每周', '每两周', '每月', '每年'] as const;
-
-/** Nobody should have to know what "0" and "1,3" mean. */
-function repetitionInWords(plan: EditablePlanDraft, t: Translate) {
-  const weekdays = weekdaysOf(plan)?.split(',').map(Number) ?? [];
-  if (weekdays.length === 7 && plan.repeatingPattern === 1) return t('每天');
-  const names = [t('一'), t('二'), t('三'), t('四'), t('五'), t('六'), t('热力图周日')];
-  const repeat = REPEATS[plan.repeatingPattern];
-  return [repeat && t(repeat), ...weekdays.map((day) => names[day - 1])]
-    .filter(Boolean)
-    .join(' · ');
-}
 
 const styles = StyleSheet.create({
   card: { gap: 10 },

@@ -101,7 +101,9 @@ function NewTask({ onPress }: { onPress: () => void }) {
   return (
     <Tile onPress={onPress} style={styles.new}>
       <Icon name="plus" />
-      <Text bold>{t('新建任务')}</Text>
+      <Text bold centred>
+        {t('新建任务')}
+      </Text>
     </Tile>
   );
 }
