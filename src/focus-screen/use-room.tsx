@@ -6,6 +6,7 @@ import {
   seatWindow,
   useLight,
   useRoom,
+  useScreenInFront,
   useSeat,
   useWindowSize,
 } from '@/ui';
@@ -43,8 +44,9 @@ export function useFocusRoom() {
         : { mood: moods[doing], size: companion, x: width / 2, feet, figure },
     covered,
   });
-  // While it makes way for the result, its things stand in the result's light.
+  // Until they have made way for the result's, its things stand in the result's light.
+  const inFront = useScreenInFront();
   const outside = useStore(room, ({ scene }) => scene);
-  const shown = here || !outside ? { light } : outside;
+  const shown = inFront || !outside ? { light } : outside;
   return { here, light: shown.light, dusk: duskOf(shown) };
 }

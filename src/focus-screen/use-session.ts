@@ -1,6 +1,7 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { type FocusSession, focusEngine } from '@/focus-engine';
+import { room } from '@/ui';
 
 /** One value of the session. An object made by the selector would draw without end. */
 export const useSession = <Value>(select: (session: FocusSession) => Value) =>
@@ -32,11 +33,15 @@ function clear() {
 }
 
 focusEngine.session.subscribe((session, before) => {
-  const resultCame = before.screenFocused && !session.screenFocused;
+  const isBack = session.screenFocused && !before.screenFocused;
   const ended = session.stage.is === 'idle' && before.stage.is === 'ending';
   if (ended && session.screenFocused) {
     waitsForResult = true;
     setTimeout(() => focusEngine.session.getState().screenFocused && clear(), RESULT_COMES_MS);
-  } else if (!waitsForResult || session.stage.is !== 'idle') clear();
-  else if (resultCame) setTimeout(clear, MADE_WAY_MS);
+  } else if (!waitsForResult || isBack || session.stage.is !== 'idle') clear();
+});
+
+room.subscribe(({ laidBy }, before) => {
+  const resultCame = before.laidBy === 'focus' && laidBy !== 'focus';
+  if (resultCame && waitsForResult) setTimeout(clear, MADE_WAY_MS);
 });

@@ -68,7 +68,12 @@ export function CompanionCard({
     <>
       {!bare && (
         <Animated.View
-          style={[styles.fill, moves('leave', 'opacity', leaving?.card), leaving && styles.gone]}
+          style={[
+            styles.fill,
+            // It comes back where another one stood a moment ago.
+            moves(leaving ? 'leave' : 'switch', 'opacity', leaving?.card),
+            leaving && styles.gone,
+          ]}
         >
           {/* Once they are covered, or their light corners would look out. */}
           <Animated.View
@@ -86,11 +91,7 @@ export function CompanionCard({
       )}
       <Ground is={heard || inkStays ? 'lamp' : 'sheet'}>
         <Animated.View
-          style={
-            leaving
-              ? [moves('leave', 'opacity', leaving.words), styles.gone]
-              : [moves('arrive', 'opacity'), styles.seen]
-          }
+          style={[moves('leave', 'opacity', leaving?.words), leaving ? styles.gone : styles.seen]}
         >
           <Animated.View style={reappearing}>
             <View style={[styles.head, !large && styles.spread]}>

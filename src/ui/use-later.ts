@@ -1,11 +1,14 @@
 import { useEffect, useState } from 'react';
+import { useStore } from 'zustand';
+import { createStore } from 'zustand/vanilla';
 
 /** The value as it was that many milliseconds ago. */
 export function useLater<Value>(value: Value, ms: number) {
-  const [later, setLater] = useState(value);
+  // A state of React's own would wait until a screen that is being built meanwhile is whole.
+  const [later] = useState(() => createStore(() => value));
   useEffect(() => {
-    const timer = setTimeout(() => setLater(value), ms);
+    const timer = setTimeout(() => later.setState(value, true), ms);
     return () => clearTimeout(timer);
-  }, [value, ms]);
-  return later;
+  }, [later, value, ms]);
+  return useStore(later);
 }

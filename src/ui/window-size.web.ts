@@ -5,11 +5,14 @@ import type { useWindowSize as useWindowSizeOnPhone, WindowSize } from './window
 export const useWindowSize: typeof useWindowSizeOnPhone = () =>
   useSyncExternalStore(onResize, currentSize);
 
-let size: WindowSize = { width: 0, height: 0 };
+// Measured once: amid the building of a screen each look at the body would lay out the whole page.
+let size: WindowSize | null = null;
+window.addEventListener('resize', () => {
+  size = null;
+});
 
 function currentSize() {
-  const { clientWidth: width, clientHeight: height } = document.body;
-  if (width !== size.width || height !== size.height) size = { width, height };
+  size ??= { width: document.body.clientWidth, height: document.body.clientHeight };
   return size;
 }
 

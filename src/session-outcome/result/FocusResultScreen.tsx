@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
 import {
@@ -29,19 +30,26 @@ import { fetchPicturesAhead } from './pictures';
 import { ResultMetrics } from './ResultMetrics';
 import { ReviewNote } from './ReviewNote';
 import { useArrival } from './use-arrival';
-import { useResultRoom } from './use-result-room';
+import { type ResultRoom, useResultRoom } from './use-result-room';
 import { verdictOf } from './verdict';
 
 // This file is loaded soon after the app's start, long before anybody needs it.
 fetchPicturesAhead();
 
 /** The end of every session: what was said, what has grown, and room for a word of one's own. */
-export function FocusResultScreen({ route, navigation }: ScreenProps<'FocusResult'>) {
+export function FocusResultScreen(props: ScreenProps<'FocusResult'>) {
+  // Daylight comes at once, and all there is to read is built meanwhile: a slow phone needs long for it.
+  const isBuilt = useDeferredValue(true, useReducedMotion());
+  const room = useResultRoom(props.route.params, !isBuilt);
+  return isBuilt && <Result {...props} room={room} />;
+}
+
+function Result({ route, navigation, room }: ScreenProps<'FocusResult'> & { room: ResultRoom }) {
   const { params } = route;
   const { agent, taskId, success, target, returnToHomeOnDone } = params;
   const t = useT();
   const ink = useInk();
-  const { light, cards, later } = useResultRoom(params);
+  const { light, cards, later } = room;
   const compact = isCompact(useWindowSize().height);
   const [bottom, setBottom] = useState(0);
   const scroll = useRef<ScrollView>(null);

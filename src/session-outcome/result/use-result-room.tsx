@@ -21,7 +21,10 @@ const LOW = { horizon: 96, companion: 0, cards: 112 };
 const KEYBOARD = 140;
 
 /** The room in which the session ended; on success daylight comes into it. */
-export function useResultRoom({ agent, success }: Pick<FocusResultParams, 'agent' | 'success'>) {
+export function useResultRoom(
+  { agent, success }: Pick<FocusResultParams, 'agent' | 'success'>,
+  bare: boolean,
+) {
   const { width, height } = useWindowSize();
   const { top } = useInsets();
   const hour = useLight();
@@ -39,6 +42,7 @@ export function useResultRoom({ agent, success }: Pick<FocusResultParams, 'agent
   const [wasDark] = useState(() => room.getState().scene?.light === 'lamp');
 
   useRoom('result', {
+    bare,
     width,
     height: largest.height,
     light,
@@ -60,6 +64,8 @@ export function useResultRoom({ agent, success }: Pick<FocusResultParams, 'agent
   });
   return { light, cards, later: newsLater(wasDark, success) };
 }
+
+export type ResultRoom = ReturnType<typeof useResultRoom>;
 
 /** Where no daylight has to come first, nobody waits for the news. */
 function newsLater(wasDark: boolean, success: boolean) {

@@ -12,7 +12,7 @@ export function Room() {
     if (light) lightSurroundings(light);
   }, [light]);
   if (!scene) return null;
-  const { covered, ...shown } = scene;
+  const { covered, bare: _, ...shown } = scene;
   const { companion } = shown;
   return (
     <Scenery

@@ -8,7 +8,7 @@ const scene = (horizon: number, more: Partial<Scene> = {}): Scene => ({
   ...{ width: 390, height: 844, light: 'noon', horizon },
   ...more,
 });
-const stands = (owner: Parameters<typeof useRoom>[0], how: Scene) =>
+const stands = (owner: Parameters<typeof useRoom>[0], how: Parameters<typeof useRoom>[1]) =>
   renderHook(() => useRoom(owner, how));
 
 test('the room moves from screen to screen, and cuts only where nobody saw it', () => {
@@ -30,6 +30,14 @@ test('the room moves from screen to screen, and cuts only where nobody saw it', 
   expect(room.getState()).toMatchObject({ owner: 'home', seen: true, cuts: cuts + 1 });
   stands('home', scene(300, { height: 640 }));
   expect(room.getState().cuts).toBe(cuts + 2);
+});
+
+test('the cards of one screen stay until those of the next are built', () => {
+  stands('focus', scene(290));
+  stands('result', { ...scene(290), bare: true });
+  expect(room.getState()).toMatchObject({ owner: 'result', laidBy: 'focus' });
+  stands('result', scene(290));
+  expect(room.getState()).toMatchObject({ owner: 'result', laidBy: 'result' });
 });
 
 test('five fingers in a moment are one poke, and the tenth makes him glow', () => {

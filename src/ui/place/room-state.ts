@@ -12,12 +12,16 @@ export type RoomScreen = 'home' | 'loading' | 'focus' | 'result';
 interface RoomScene extends Scene {
   /** Something lies over it, and nothing moves where nobody sees it. */
   covered?: boolean;
+  /** What will lie on the table is still being built; until then that of the screen before stays. */
+  bare?: boolean;
 }
 
 interface RoomState {
   scene: RoomScene | null;
   /** Who said last how the room is. */
   owner: RoomScreen | null;
+  /** Whose things lie on the table. */
+  laidBy: RoomScreen | null;
   /** One of its screens is in front. */
   seen: boolean;
   hiddenAt: number;
@@ -34,6 +38,7 @@ interface RoomState {
 export const room = createStore<RoomState>(() => ({
   scene: null,
   owner: null,
+  laidBy: null,
   seen: false,
   hiddenAt: 0,
   movedAt: 0,
@@ -55,8 +60,8 @@ export function useRoom(owner: RoomScreen, scene: RoomScene) {
   useLayoutEffect(() => {
     if (inFront) return () => leave(owner);
   }, [inFront, owner]);
-  const isOwner = useStore(room, (now) => now.owner === owner);
-  return inFront || isOwner;
+  const isLaid = useStore(room, (now) => now.laidBy === owner);
+  return inFront || isLaid;
 }
 
 /** Where a scene's light goes, for the surfaces that lie in it. */
@@ -72,10 +77,11 @@ function enter(owner: RoomScreen, scene: RoomScene) {
     const { scene: before, seen, hiddenAt, cuts } = now;
     const isElsewhere = !seen && Date.now() - hiddenAt > HANDING_OVER_MS;
     const isOtherSize = before?.width !== scene.width || before.height !== scene.height;
-    if (isElsewhere || isOtherSize) return { owner, scene, seen: true, cuts: cuts + 1, movedAt: 0 };
+    const next = { owner, scene, seen: true, laidBy: scene.bare ? now.laidBy : owner };
+    if (isElsewhere || isOtherSize) return { ...next, cuts: cuts + 1, movedAt: 0 };
     const way = scene.horizon - before.horizon;
     const moved = Math.abs(way) > LITTLE && { movedAt: Date.now(), movedBy: way };
-    return { owner, scene, seen: true, ...moved };
+    return { ...next, ...moved };
   });
 }
 

@@ -15,7 +15,7 @@ export function useWithdrawal(here: boolean, afterMs: number) {
       setGone(false);
     };
   }, [here, afterMs]);
-  return gone && !here && hidden;
+  return (gone || afterMs === 0) && !here && hidden;
 }
 
 const hidden = { visibility: 'hidden' } as ViewStyle;
