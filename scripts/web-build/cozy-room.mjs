@@ -4,10 +4,9 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
 import { join } from 'node:path';
 
-// The bundler that tsx brings along.
-const { buildSync } = createRequire(createRequire(import.meta.url).resolve('tsx'))('esbuild');
-
 export function buildCozyRoom(root, folder) {
+  // The bundler that tsx brings along; looked for only now, for packages may just have come.
+  const { buildSync } = createRequire(createRequire(import.meta.url).resolve('tsx'))('esbuild');
   const source = (file) => join(root, 'cozy-room', file);
   const { outputFiles } = buildSync({
     entryPoints: { 'room.js': source('main.ts'), 'room.css': source('room.css') },
