@@ -10,6 +10,7 @@ export { tabIcons } from './icons';
 export { minePictures } from './mine';
 export { smallMoods } from './moods';
 export { portraits } from './people';
+export { pokes } from './pokes';
 export { roomPictures } from './room';
 export { stickers } from './stickers';
 export { studyRoomPictures } from './study-room';

@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { homePictures } from '@/assets/home';
-import { Text } from './Text';
+import { pokePictures } from '@/assets/poke';
 
 export type PokeEffectKind = 'emoji' | 'sticker';
 
@@ -19,7 +19,7 @@ interface Effect {
   x: number;
   y: number;
   /** Without one it is a sticker. */
-  emoji?: string;
+  emoji?: keyof typeof pokePictures;
 }
 
 interface PokeSurfaceProps {
@@ -95,27 +95,24 @@ function PokeEffectItem({ x, y, emoji, onOver }: Effect & { onOver: () => void }
         !reducedMotion && springs,
       ]}
     >
-      {emoji ? (
-        <Text style={styles.emoji}>{emoji}</Text>
-      ) : (
-        <Image source={homePictures.pokeSticker} resizeMode="contain" style={styles.sticker} />
-      )}
+      <Image
+        source={emoji ? pokePictures[emoji] : homePictures.pokeSticker}
+        resizeMode="contain"
+        style={emoji ? styles.emoji : styles.sticker}
+      />
     </Animated.View>
   );
 }
 
 const atOnce = { delayPressIn: 0, unstable_pressDelay: 0 };
 
-const EMOJIS = [
-  ...['❤️', '🩷', '🧡', '💛', '💚', '🩵', '💙', '💜', '❤️‍🔥', '💗', '💖', '💘', '😘', '🥰', '🫨'],
-  ...['🫶', '🫰', '🍎', '🍏', '🎈', '💢'],
-];
+const EMOJIS = Object.keys(pokePictures) as (keyof typeof pokePictures)[];
 
 const styles = StyleSheet.create({
   surface: { overflow: 'hidden' },
   effects: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   effect: { position: 'absolute', height: 50, alignItems: 'center', justifyContent: 'center' },
-  emoji: { fontSize: 36, lineHeight: 44 },
+  emoji: { width: 44, height: 44 },
   sticker: { width: 100, height: 50 },
 });
 
