@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
 import { useWindowSize } from '@/ui';
@@ -7,12 +7,16 @@ import { buildSuccessConfettiPieces, type SuccessConfettiPiece } from './confett
 const ALL_LANDED_MS = 2900;
 
 /** Falls once over the whole screen, and not at all for people whom movement disturbs. */
-export function Confetti({ after = 0 }: { after?: number }) {
+export function Confetti({ after = 0, onLanded }: { after?: number; onLanded: () => void }) {
   const { width } = useWindowSize();
   const [pieces] = useState(() => buildSuccessConfettiPieces(width));
   const [landed, setLanded] = useState(false);
+  const land = useEffectEvent(() => {
+    setLanded(true);
+    onLanded();
+  });
   useEffect(() => {
-    const timer = setTimeout(() => setLanded(true), ALL_LANDED_MS + after);
+    const timer = setTimeout(() => land(), ALL_LANDED_MS + after);
     return () => clearTimeout(timer);
   }, [after]);
 

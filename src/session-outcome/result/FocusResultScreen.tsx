@@ -56,6 +56,7 @@ function Result({ route, navigation, room }: ScreenProps<'FocusResult'> & { room
   const revealNote = useCallback(() => scroll.current?.scrollToEnd({ animated: true }), []);
 
   const celebrating = useCelebration(params);
+  const [celebrated, setCelebrated] = useState(false);
   const { settled, result, balanced, invitation, closeInvitation } = useArrival(params);
 
   const [note, setNote] = useState('');
@@ -119,7 +120,7 @@ function Result({ route, navigation, room }: ScreenProps<'FocusResult'> & { room
         </News>
         <News place={1} later={later} style={styles.news}>
           <View style={styles.title}>
-            <PartyPopper />
+            <PartyPopper closed={!success} />
             <Text kind="display" role="heading">
               {news}
             </Text>
@@ -147,9 +148,11 @@ function Result({ route, navigation, room }: ScreenProps<'FocusResult'> & { room
           />
         </BottomHill>
       </News>
-      {celebrating && <Confetti after={later === 0 ? DAYLIGHT_MS : 0} />}
+      {celebrating && (
+        <Confetti after={later === 0 ? DAYLIGHT_MS : 0} onLanded={() => setCelebrated(true)} />
+      )}
       <ReviewPromptDialog
-        visible={invitation}
+        visible={invitation && celebrated} // his praise comes first
         about={{ source: 'focus_result' }}
         onClose={closeInvitation}
       />

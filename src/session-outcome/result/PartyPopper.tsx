@@ -1,8 +1,14 @@
 import Svg, { Path } from 'react-native-svg';
 
-/** 🎉, drawn by our own hand. */
-export const PartyPopper = ({ size = 26 }: { size?: number }) => (
+/** 🎉, drawn by our own hand; closed, it waits for the next time. */
+export const PartyPopper = ({ closed, size = 26 }: { closed: boolean; size?: number }) => (
   <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" aria-label="🎉" role="img">
+    {closed ? <Closed /> : <Open />}
+  </Svg>
+);
+
+const Open = () => (
+  <>
     <Path d="M3 21L8 9L15 16Z" fill="#F1A64E" />
     <Path
       d="M13 8C13 6 14 5 14 3M16 11C18 11 19 10 21 10"
@@ -16,5 +22,13 @@ export const PartyPopper = ({ size = 26 }: { size?: number }) => (
       strokeWidth={2.5}
       strokeLinecap="round"
     />
-  </Svg>
+  </>
+);
+
+const Closed = () => (
+  <>
+    <Path d="M4 20L10 5.5L18.5 14Z" fill="#F1A64E" />
+    <Path d="M10 5.5C14 2 22 10 18.5 14Z" fill="#9BC03C" />
+    <Path d="M10 5.5L18.5 14" stroke="#84AC33" strokeWidth={2} strokeLinecap="round" />
+  </>
 );
