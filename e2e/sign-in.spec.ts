@@ -36,14 +36,12 @@ journey('a new person gets in by e-mail, after a typing error', async ({ person,
   await person.types('邮箱', 'ada@example');
   await person.taps('继续');
   await person.sees('请输入正确的邮箱');
-  await person.taps('确定');
 
   await person.types('邮箱', 'ada@example.com');
   await person.taps('继续');
   const code = await server.codeFor('ada@example.com');
   await person.types('验证码', code === '000000' ? '111111' : '000000');
   await person.sees('验证码错误或已过期');
-  await person.taps('确定');
   await person.types('验证码', code);
   await person.isOn('计划');
 });

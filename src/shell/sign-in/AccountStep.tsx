@@ -21,8 +21,10 @@ import type { CodeSignIn } from './code-sign-in';
 export function AccountFields({ mode, signIn }: { mode: AccountMode; signIn: CodeSignIn }) {
   const t = useT();
   const account = useStore(signIn.state, (state) => state.account);
+  const problem = useStore(signIn.state, (state) => state.problem);
   const input = {
     value: account,
+    error: problem,
     onChangeText: signIn.setAccount,
     onSubmitEditing: signIn.goOn,
     submitBehavior: 'submit' as const, // the keyboard stays for the code

@@ -9,7 +9,7 @@ import { CODE_LENGTH, type CodeSignIn } from './code-sign-in';
 
 export function CodeFields({ mode, signIn }: { mode: AccountMode; signIn: CodeSignIn }) {
   const t = useT();
-  const { account, code, sending, resendAt } = useStore(signIn.state);
+  const { account, code, problem, sending, resendAt } = useStore(signIn.state);
   const seconds = useSecondsUntil(resendAt);
   const shown = mode === 'phone' ? `+86 ${formatPhoneForDisplay(account)}` : account.trim();
   return (
@@ -26,13 +26,16 @@ export function CodeFields({ mode, signIn }: { mode: AccountMode; signIn: CodeSi
       <View>
         <View style={styles.cells} aria-hidden>
           {Array.from({ length: CODE_LENGTH }, (_, i) => (
-            <View key={i} style={[styles.cell, i === code.length && styles.next]}>
+            <View
+              key={i}
+              style={[styles.cell, i === code.length && styles.next, !!problem && styles.wrong]}
+            >
               <Text kind="display">{code[i] ?? ''}</Text>
             </View>
           ))}
         </View>
         <TextInput
-          aria-label={t('验证码')}
+          aria-label={problem ? `${t('验证码')}, ${problem}` : t('验证码')}
           value={code}
           onChangeText={signIn.setCode}
           onSubmitEditing={signIn.submit}
@@ -45,6 +48,11 @@ export function CodeFields({ mode, signIn }: { mode: AccountMode; signIn: CodeSi
           style={styles.input}
         />
       </View>
+      {problem !== '' && (
+        <Text kind="caption" tone="danger" aria-live="polite" style={styles.problem}>
+          {problem}
+        </Text>
+      )}
       <View style={styles.resend}>
         <Text tone="secondary">{seconds > 0 ? `${seconds}s` : ''}</Text>
         <TextButton
@@ -90,6 +98,8 @@ const styles = StyleSheet.create({
     ...UI_SHADOW.sm,
   },
   next: { borderColor: UI_COLORS.accent },
+  wrong: { borderColor: UI_COLORS.danger },
+  problem: { marginLeft: UI_SPACE.xs },
   // Lies over the cells, so that a tap on them brings the keyboard.
   input: { ...StyleSheet.absoluteFill, opacity: 0 },
   resend: {

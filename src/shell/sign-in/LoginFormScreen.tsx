@@ -8,7 +8,7 @@ import { getLoginLocalePayload } from '@/core/settings/client-identity';
 import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import { useT } from '@/core/texts/use-texts';
 import { buildSettings } from '@/platform/build-settings';
-import { BackButton, showAlert, TextButton, useBackKey } from '@/ui';
+import { BackButton, TextButton, useBackKey } from '@/ui';
 import { AccountButton, AccountFields } from './AccountStep';
 import { CodeButton, CodeFields } from './CodeStep';
 import { type CodeSignIn, createCodeSignIn } from './code-sign-in';
@@ -80,7 +80,6 @@ function signInByCode({ mode, entry = 'direct' }: AuthRoutes['LoginForm']) {
     },
     complete: completeSignIn,
     leave: leaveSignIn,
-    tell: showAlert,
     track,
   });
 }

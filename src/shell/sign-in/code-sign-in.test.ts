@@ -9,7 +9,13 @@ function form(own: { smsSkipPhoneNumber?: string } = {}) {
   const world = { ...fakeWorld(clock), ...own };
   const signIn = createCodeSignIn(world);
   signIn.setAccount(' 13812345678 ');
-  return { clock, world, signIn, step: () => signIn.state.getState().step };
+  return {
+    clock,
+    world,
+    signIn,
+    step: () => signIn.state.getState().step,
+    problem: () => signIn.state.getState().problem,
+  };
 }
 
 const fakeWorld = (clock: { now: number }) => ({
@@ -24,7 +30,6 @@ const fakeWorld = (clock: { now: number }) => ({
   ),
   complete: jest.fn(async () => {}),
   leave: jest.fn(),
-  tell: jest.fn(),
   track: jest.fn(),
 });
 
@@ -46,11 +51,11 @@ test('a number, a code, and one is in', async () => {
 });
 
 test('a wrong code is told, and goes in again only when it has changed or by the button', async () => {
-  const { world, signIn } = form();
+  const { world, signIn, problem } = form();
   world.signIn.mockRejectedValue(new Error('验证码错误或已过期'));
   signIn.setCode('111111');
   await settled();
-  expect(world.tell).toHaveBeenLastCalledWith('验证码错误或已过期');
+  expect(problem()).toBe('验证码错误或已过期');
 
   signIn.setCode('111111');
   expect(world.signIn).toHaveBeenCalledTimes(1);
@@ -68,18 +73,18 @@ test('after a wrong code the right one is simply typed', async () => {
   await settled();
 
   signIn.setCode('1111112');
-  expect(signIn.state.getState().code).toBe('2');
+  expect(signIn.state.getState()).toMatchObject({ code: '2', problem: '' });
   signIn.setCode('234567');
   await settled();
   expect(world.signIn).toHaveBeenLastCalledWith('13812345678', '234567', '');
 });
 
 test('without a network the code stays, and people hear what helps', async () => {
-  const { world, signIn } = form();
+  const { world, signIn, problem } = form();
   world.signIn.mockRejectedValueOnce(new TypeError('Network request failed'));
   signIn.setCode('123456');
   await settled();
-  expect(world.tell).toHaveBeenLastCalledWith(t('请检查网络后重试'));
+  expect(problem()).toBe(t('请检查网络后重试'));
   expect(signIn.state.getState().code).toBe('123456');
 });
 
@@ -123,13 +128,13 @@ test('an answer without a token signs nobody in', async () => {
 });
 
 test('who has a session is signed in, whatever fails behind it', async () => {
-  const { world, signIn } = form();
+  const { world, signIn, problem } = form();
   world.leave.mockImplementation(() => {
     throw new Error('no way back');
   });
   signIn.setCode('123456');
   await settled();
-  expect(world.tell).not.toHaveBeenCalled();
+  expect(problem()).toBe('');
 });
 
 test('the number without messages goes on without asking for one', async () => {

@@ -19,6 +19,8 @@ export interface CodeSignInState {
   account: string;
   code: string;
   inviteCode: string;
+  /** Stands below the field until something is typed or tried again. */
+  problem: string;
   sending: boolean;
   /** Stays on after a success: the form is closing. */
   submitting: boolean;
@@ -37,7 +39,6 @@ export interface CodeSignInWorld {
   /** Keeps the session; what fails behind it is not the sign-in's failure. */
   complete(token: string, answer: SignInAnswer): Promise<void>;
   leave(): void;
-  tell(problem: string): void;
   track(event: string, properties: Record<string, unknown>): void;
 }
 
@@ -51,6 +52,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     account: '',
     code: '',
     inviteCode: '',
+    problem: '',
     sending: false,
     submitting: false,
     resendAt: 0,
@@ -61,6 +63,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     reason: resolveCodeFailReason(error),
     message: resolveLoginErrorMessage(error),
   });
+  const tell = (problem: string) => state.setState({ problem });
   let submittedByItself = '';
   let sentTo = '';
 
@@ -69,7 +72,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     const account = state.getState().account.trim();
     const problem = accountProblem(mode, account);
     if (!problem) return account;
-    world.tell(t(problem));
+    tell(t(problem));
     return null;
   }
 
@@ -84,7 +87,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
       world.track('login_code_request_result', { mode, entry, success: true });
       return true;
     }
-    state.setState({ sending: true });
+    state.setState({ sending: true, problem: '' });
     try {
       await world.sendCode(account);
       sentTo = account;
@@ -93,7 +96,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
       return true;
     } catch (error) {
       world.track('login_code_request_result', { mode, entry, success: false, ...failure(error) });
-      world.tell(t('验证码发送失败'));
+      tell(t('验证码发送失败'));
       return false;
     } finally {
       state.setState({ sending: false });
@@ -104,10 +107,10 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     const account = checkedAccount();
     if (account === null) return;
     const { code, inviteCode, submitting } = state.getState();
-    if (!code) return world.tell(t('请输入验证码'));
+    if (!code) return tell(t('请输入验证码'));
     if (submitting) return;
 
-    state.setState({ submitting: true });
+    state.setState({ submitting: true, problem: '' });
     world.track('login_submit', about());
     let signedIn = false;
     try {
@@ -116,7 +119,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
       if (!answer || !token) {
         const errorCode = 'empty_token';
         world.track('login_fail', { mode, entry, errorCode, reason: errorCode });
-        world.tell(t('登录失败，请稍后重试'));
+        tell(t('登录失败，请稍后重试'));
         state.setState({ submitting: false });
         return;
       }
@@ -128,7 +131,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     } catch (error) {
       if (signedIn) return;
       world.track('login_fail', { mode, entry, ...failure(error) });
-      world.tell(
+      tell(
         isAbort(error)
           ? t('登录失败，请稍后重试')
           : messageOf(error)
@@ -144,14 +147,14 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     requestCode,
     submit,
 
-    setAccount: (account: string) => state.setState({ account }),
+    setAccount: (account: string) => state.setState({ account, problem: '' }),
     setInviteCode: (inviteCode: string) => state.setState({ inviteCode }),
 
     /** Asks for a code and goes on to typing it. */
     async goOn() {
-      if (await requestCode()) state.setState({ step: 'code' });
+      if (await requestCode()) state.setState({ step: 'code', problem: '' });
     },
-    backToAccount: () => state.setState({ step: 'account' }),
+    backToAccount: () => state.setState({ step: 'account', problem: '' }),
 
     /** A complete code goes in by itself, once; what is typed behind it begins another one. */
     setCode(text: string) {
@@ -159,7 +162,7 @@ export function createCodeSignIn(world: CodeSignInWorld) {
       const { code: last, submitting } = state.getState();
       const another = !submitting && last.length === CODE_LENGTH && digits.startsWith(last);
       const code = ((another && digits.slice(CODE_LENGTH)) || digits).slice(0, CODE_LENGTH);
-      state.setState({ code });
+      state.setState({ code, problem: '' });
       if (code.length < CODE_LENGTH) submittedByItself = '';
       else if (code !== submittedByItself && !state.getState().submitting) {
         submittedByItself = code;
