@@ -28,7 +28,10 @@ const Open = () => (
 const Closed = () => (
   <>
     <Path d="M4 20L10 5.5L18.5 14Z" fill="#F1A64E" />
-    <Path d="M10 5.5C14 2 22 10 18.5 14Z" fill="#9BC03C" />
-    <Path d="M10 5.5L18.5 14" stroke="#84AC33" strokeWidth={2} strokeLinecap="round" />
+    <Path
+      d="M5.8 15.7L8.4 18.2L10.5 17.3L6.7 13.5ZM7.7 11L13 16.3L15.3 15.3L8.7 8.7Z"
+      fill="#FFF4DC"
+    />
+    <Path d="M10 5.5L18.5 14" stroke="#E05252" strokeWidth={3} strokeLinecap="round" />
   </>
 );
