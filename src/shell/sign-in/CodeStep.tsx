@@ -47,12 +47,12 @@ export function CodeFields({ mode, signIn }: { mode: AccountMode; signIn: CodeSi
           contextMenuHidden
           style={styles.input}
         />
+        {problem !== '' && (
+          <Text kind="caption" tone="danger" aria-live="polite" style={styles.problem}>
+            {problem}
+          </Text>
+        )}
       </View>
-      {problem !== '' && (
-        <Text kind="caption" tone="danger" aria-live="polite" style={styles.problem}>
-          {problem}
-        </Text>
-      )}
       <View style={styles.resend}>
         <Text tone="secondary">{seconds > 0 ? `${seconds}s` : ''}</Text>
         <TextButton
@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   },
   next: { borderColor: UI_COLORS.accent },
   wrong: { borderColor: UI_COLORS.danger },
-  problem: { marginLeft: UI_SPACE.xs },
+  problem: { marginTop: 6, marginLeft: UI_SPACE.xs },
   // Lies over the cells, so that a tap on them brings the keyboard.
   input: { ...StyleSheet.absoluteFill, opacity: 0 },
   resend: {
