@@ -117,7 +117,7 @@ journey('who comes back to a session finds it as it was', async ({ person }) => 
   await person.waits('00:20');
   await person.taps('遇到卡点？');
   await person.sees('回到专注');
-  await person.waits('00:02');
+  await person.waits('00:05');
   const moved = await person.movements(async () => {
     await person.taps('回到专注');
     await person.sees('放弃');

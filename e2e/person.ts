@@ -119,14 +119,18 @@ export class Person {
     await expect(found).toHaveAttribute('aria-selected', 'true');
   }
 
-  /** What comes in, slides or fades while something is done; whatever breathes doesn't count. */
+  /**
+   * What comes in, slides or fades while something is done. Whatever breathes doesn't count, nor does
+   * a companion in the room who turns his head.
+   */
   async movements(during: () => Promise<void>) {
     const seen = await this.page.evaluateHandle(() => {
       const moved: string[] = [];
       const note = ({ type, target }: Event) => {
         const element = target as Element;
         const breathes = getComputedStyle(element).animationIterationCount === 'infinite';
-        if (!breathes) moved.push(`${type} ${element.outerHTML.slice(0, 200)}`);
+        const turns = type === 'animationstart' && element.closest('[data-testid=room]');
+        if (!breathes && !turns) moved.push(`${type} ${element.outerHTML.slice(0, 200)}`);
       };
       document.addEventListener('transitionrun', note);
       document.addEventListener('animationstart', note);

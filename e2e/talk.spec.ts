@@ -135,7 +135,7 @@ journey('whoever reads back in a long talk stays where they are', async ({ perso
   await reopens(person);
   await person.sees('第 79 句');
 
-  const newest = person.page.getByText('第 79 句', { exact: true });
+  const newest = person.page.getByRole('dialog').getByText('第 79 句', { exact: true });
   await person.page.mouse.move(195, 400);
   await expect(async () => {
     await person.page.mouse.wheel(0, -1000); // the list grows as it is read

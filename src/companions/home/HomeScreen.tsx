@@ -102,7 +102,9 @@ export function HomeScreen() {
           <Carousel home={home} />
         </Animated.View>
         <View style={{ height: stage.space, pointerEvents: 'none' }} />
-        <Animated.View style={[moves('horizon'), { transform: [{ translateY: gone }] }]}>
+        <Animated.View
+          style={[!withdrawn && moves('horizon'), { transform: [{ translateY: gone }] }]}
+        >
           <IntroductionCard home={home} leaving={here ? undefined : LEAVING} />
         </Animated.View>
       </ScrollView>
