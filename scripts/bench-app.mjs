@@ -60,7 +60,7 @@ function watch() {
       document.querySelector('#root *') && !document.querySelector('#splash:not(.leaving)'),
     companion: () =>
       [...document.images].some(
-        ({ src, complete }) => complete && src.includes('/zorbel/softSmile.'),
+        ({ src, complete }) => complete && src.includes('/room/softSmile.'),
       ),
     focus: () => document.querySelector('[aria-label="展开对话"]'),
   };

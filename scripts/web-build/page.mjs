@@ -4,7 +4,7 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /** What home shows first, wherever somebody comes from. */
-const PICTURES = /\/(zorbel\/softSmile|tabs\/\w+)\.\w+\.webp$/;
+const PICTURES = /\/(room\/softSmile|tabs\/\w+)\.\w+\.webp$/;
 
 export function finishPage(folder) {
   const files = readdirSync(folder, { recursive: true }).map((file) => `/${file}`);
@@ -17,7 +17,7 @@ export function finishPage(folder) {
   );
   const pictures = files
     .filter((file) => PICTURES.test(file))
-    .sort((one, other) => other.includes('/zorbel/') - one.includes('/zorbel/'))
+    .sort((one, other) => other.includes('/room/') - one.includes('/room/'))
     .map((file) => `<link rel="preload" as="image" href="${file}" />`);
 
   const page = join(folder, 'index.html');
