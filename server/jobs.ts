@@ -182,6 +182,14 @@ export async function untilDone(work: () => unknown) {
   }
 }
 
+/** At once, and then at the beginning of each minute. */
+export async function everyMinute(work: () => unknown) {
+  for (;;) {
+    await untilDone(work);
+    await sleepUntil((Math.floor(now() / MINUTE) + 1) * MINUTE);
+  }
+}
+
 /**
  * What a stopped server had begun or put off goes on when it starts again; what was put off to
  * another day begins within a minute of its time.
@@ -191,8 +199,5 @@ export async function resumeJobs() {
     "update job set status = 'queued', run_at = ? where status in ('running', 'retry_wait')",
     now(),
   );
-  for (;;) {
-    await untilDone(runDueJobs);
-    await sleepUntil((Math.floor(now() / MINUTE) + 1) * MINUTE);
-  }
+  await everyMinute(runDueJobs);
 }

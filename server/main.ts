@@ -2,11 +2,11 @@ import { existsSync } from 'node:fs';
 import { serve } from '@hono/node-server';
 import { app } from './app';
 import { partsOfFiles, sweepFiles } from './files';
-import { resumeJobs } from './jobs';
-import { remindEveryMinute } from './reminders';
+import { everyMinute, resumeJobs } from './jobs';
+import { remindOfPlans } from './reminders';
 import { settings } from './settings';
 import { closeStore } from './store';
-import { settleEveryMinute } from './study-seats';
+import { settleSeats } from './study-seats';
 import { web } from './web';
 
 // While the app is developed, another server has its files.
@@ -20,8 +20,8 @@ const server = serve({ fetch: app.fetch, ...place }, ({ port }) => {
   // Only now is it sure that no other server works on these data.
   sweepFiles();
   resumeJobs();
-  settleEveryMinute();
-  remindEveryMinute();
+  everyMinute(settleSeats);
+  everyMinute(remindOfPlans);
   console.log(`Velmora runs at http://localhost:${port}`);
 });
 server.once('error', ({ code, message }: NodeJS.ErrnoException) => {

@@ -1,7 +1,6 @@
-import { DAY, dayOf, HOUR, iso, MINUTE, now, sleepUntil, timeAt } from './clock';
+import { DAY, dayOf, HOUR, iso, now, timeAt } from './clock';
 import { nameIn } from './default-companion';
 import { deliver, type NotifiedSession } from './deliver';
-import { untilDone } from './jobs';
 import { daysOfRule } from './plan-days';
 import type { Rule } from './plan-rules';
 import { all, insert, one, run, transaction } from './store';
@@ -13,14 +12,6 @@ interface Reminded extends Rule, NotifiedSession {
 
 /** A server that slept for longer doesn't wake people with everything they have missed. */
 const LATEST = 12 * HOUR;
-
-/** Looks at the clock at the beginning of each minute. */
-export async function remindEveryMinute() {
-  for (;;) {
-    await untilDone(remindOfPlans);
-    await sleepUntil((Math.floor(now() / MINUTE) + 1) * MINUTE);
-  }
-}
 
 /**
  * Tells of all plans whose time has come since the last look. That is kept together with what it

@@ -150,6 +150,7 @@ create table room_launch (secret text primary key,
   `
 alter table seat add column zone text not null default '';
 update seat set zone = (select timezone from user where id = user_id);
-`, // Whoever looks back on thousands of sessions finds those with one companion at once.
+`,
+  // Whoever looks back on thousands of sessions finds those with one companion at once.
   'create index task_with on task (user_id, soul_id, ended_at);',
 ];

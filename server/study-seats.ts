@@ -1,6 +1,5 @@
-import { addDays, HOUR, localTime, MINUTE, now, SECOND, sleepUntil, timeAt } from './clock';
+import { addDays, HOUR, localTime, now, SECOND, timeAt } from './clock';
 import { focusBetween, minutesOf } from './focus-time';
-import { untilDone } from './jobs';
 import { pay } from './ledger';
 import { all, one, transaction, update } from './store';
 
@@ -73,13 +72,6 @@ function mayStillCount({ user_id, zone }: Seat, day: string) {
 }
 
 /** Nobody has to look for a deposit to come back. */
-export async function settleEveryMinute() {
-  for (;;) {
-    await untilDone(settleSeats);
-    await sleepUntil(now() + MINUTE);
-  }
-}
-
 /** What each of those who began in the same week has focused since. */
 export const minutesOfTheWeek = ({ starts_on, zone }: Seat) =>
   all<{ user_id: number; minutes: number }>(

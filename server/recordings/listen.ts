@@ -1,9 +1,7 @@
 import { open } from 'node:fs/promises';
 import { extname } from 'node:path';
-import { hasSoundTrack } from './sound-track';
+import { hasSoundTrack, MEGABYTE } from './sound-track';
 import { type Speaker, speakerFromBytes, speakerIn } from './speaker';
-
-const MEGABYTE = 1024 * 1024;
 
 /** A minute of speech is plenty, and a long recording would fill the memory. */
 const BEGINNING: Record<string, number | undefined> = {

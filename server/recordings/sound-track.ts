@@ -1,4 +1,4 @@
-const MEGABYTE = 1024 * 1024;
+export const MEGABYTE = 1024 * 1024;
 
 type Read = (at: number, length: number) => Promise<Buffer>;
 

@@ -1,5 +1,6 @@
 import type { AudioStatus, FocusDialogueTimelineItem, Id } from '@/core/api';
-import { formatFocusDialoguePreviewMessage, parseLectureContextCard, textOf } from './lecture-card';
+import { textOf } from '@/core/foreign-values';
+import { formatFocusDialoguePreviewMessage, parseLectureContextCard } from './lecture-card';
 
 /**
  * A message of the talk with one companion. A field that a writer does not know is left out: null

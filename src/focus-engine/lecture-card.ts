@@ -1,3 +1,4 @@
+import { textOf } from '@/core/foreign-values';
 import { t } from '@/core/texts';
 import { LECTURE_CARD, lectureCardText } from '@/rules/lecture-card';
 
@@ -28,5 +29,3 @@ export function formatFocusDialoguePreviewMessage(text: unknown) {
   const card = parseLectureContextCard(text);
   return card ? `${t('已引入材料提问')}：${card.title}` : textOf(text);
 }
-
-export const textOf = (value: unknown) => String(value ?? '').trim();

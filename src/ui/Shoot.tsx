@@ -1,7 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { cubicBezier } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import Svg, { Circle, G, Path } from 'react-native-svg';
 import { leafLightHalf, leafOutline, petals } from './place/shapes';
+import { curves } from './place/times';
 import { UI_COLORS } from './tokens';
 
 interface ShootProps {
@@ -60,7 +61,7 @@ const Blossom = () => (
 const growing = {
   transitionProperty: 'transform',
   transitionDuration: 420,
-  transitionTimingFunction: cubicBezier(0.3, 1.35, 0.5, 1),
+  transitionTimingFunction: curves.soft,
 } as const;
 
 const styles = StyleSheet.create({

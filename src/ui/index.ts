@@ -40,6 +40,7 @@ export { type PokeEffectKind, PokeSurface } from './PokeEffects';
 export { Pressable } from './Pressable';
 export { usePictureTries } from './picture-tries';
 export {
+  curves,
   duskOf,
   gesture,
   Hill,

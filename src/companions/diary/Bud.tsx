@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
+import { curves } from '@/ui';
 
 interface BudProps {
   size: number;
@@ -55,7 +56,7 @@ const turning = {
   transitionProperty: ['transform' as const, 'opacity' as const],
   transitionDuration: [420, 120],
   transitionDelay: [0, 280],
-  transitionTimingFunction: cubicBezier(0.35, 0, 0.15, 1),
+  transitionTimingFunction: curves.both,
 };
 
 const fading = { transitionProperty: 'opacity', transitionDuration: 200 } as const;

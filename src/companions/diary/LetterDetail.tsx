@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import type { RouteAgent } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
 import { PageView } from '@/platform/PageView';
 import {
+  curves,
   FadingLayer,
   IconButton,
   Text,
@@ -121,7 +122,7 @@ const unfolds = {
     '12%': { opacity: 1 },
   },
   animationDuration: 460,
-  animationTimingFunction: cubicBezier(0.3, 1.35, 0.5, 1),
+  animationTimingFunction: curves.soft,
 } as const;
 
 const readable = {

@@ -3,7 +3,6 @@ import { clientPlatform } from '@/platform/client-platform';
 import { hasAgreedPrivacyPolicy } from '../consent';
 import { getSession } from '../request';
 import { exchange } from '../request/exchange';
-
 import {
   getDeviceInfoProperties,
   getOrCreateDeviceId,

@@ -1,11 +1,11 @@
 import type { FocusDialogueTimelinePage, Id } from '@/core/api';
+import { textOf } from '@/core/foreign-values';
 import { t } from '@/core/texts';
 import {
   encodeLectureContextCard,
   type FocusDialogueHistoryMessage,
   localLectureCardId,
   parseLectureContextCard,
-  textOf,
 } from '@/focus-engine';
 import { InteractionType } from '@/rules/moments';
 

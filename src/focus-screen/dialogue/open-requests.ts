@@ -1,4 +1,5 @@
 import type { FocusDialogueOpenRequest } from '@/core/events';
+import { textOf } from '@/core/foreign-values';
 import { t } from '@/core/texts';
 import {
   addLine,
@@ -6,7 +7,6 @@ import {
   companionId,
   encodeLectureContextCard,
   say,
-  textOf,
 } from '@/focus-engine';
 import { openReview } from './exit-review';
 import { buildLectureOpeningQuestion } from './lecture';

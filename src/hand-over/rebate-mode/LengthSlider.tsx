@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import Animated, { cubicBezier } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { useStore } from 'zustand';
 import { useT } from '@/core/texts/use-texts';
-import { sliderKeys, UI_COLORS, UI_SHADOW, useInk } from '@/ui';
+import { curves, sliderKeys, UI_COLORS, UI_SHADOW, useInk } from '@/ui';
 import { selectedSeconds, shownLength, slideStep } from './unlock-length';
 import type { UnlockSheet } from './unlock-sheet';
 import { useRebateState } from './use-rebate';
@@ -71,7 +71,7 @@ export function LengthSlider({ sheet }: { sheet: UnlockSheet }) {
 const gliding = {
   transitionProperty: 'transform',
   transitionDuration: 90,
-  transitionTimingFunction: cubicBezier(0.2, 0.8, 0.2, 1),
+  transitionTimingFunction: curves.out,
 } as const;
 
 const styles = StyleSheet.create({

@@ -2,20 +2,17 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { cubicBezier } from 'react-native-reanimated';
 import Svg, { Ellipse, Path, Rect } from 'react-native-svg';
-import { Text, UI_COLORS, UI_TINTS } from '@/ui';
+import { curves, Text, UI_COLORS, UI_TINTS } from '@/ui';
 import type { ModeState } from './rebate-mode';
 
-const soft = cubicBezier(0.3, 1.35, 0.5, 1);
-const out = cubicBezier(0.2, 0.8, 0.2, 1);
-const both = cubicBezier(0.35, 0, 0.15, 1);
 const fall = cubicBezier(0.5, 0, 0.85, 0.55);
 
 /** Where the phone is, and how it comes there. */
 const poses = {
-  asleep: { x: -10, y: 5, turn: -92, scale: 0.92, ms: 340, curve: both },
-  awake: { x: 12, y: -32, turn: -7, scale: 1, ms: 420, curve: soft },
-  coming: { x: 4, y: -58, turn: -10, scale: 1, ms: 460, curve: out },
-  leaping: { x: -2, y: -96, turn: -14, scale: 1, ms: 260, curve: out },
+  asleep: { x: -10, y: 5, turn: -92, scale: 0.92, ms: 340, curve: curves.both },
+  awake: { x: 12, y: -32, turn: -7, scale: 1, ms: 420, curve: curves.soft },
+  coming: { x: 4, y: -58, turn: -10, scale: 1, ms: 460, curve: curves.out },
+  leaping: { x: -2, y: -96, turn: -14, scale: 1, ms: 260, curve: curves.out },
   /** In the person's hand, below the edge of the screen. */
   yours: { x: -88, y: 900, turn: 8, scale: 1.7, ms: 400, curve: fall },
 };
@@ -104,7 +101,7 @@ export function PhoneBed({ mode, at, time }: PhoneBedProps) {
             transitionProperty: 'transform',
             transitionDuration: isTucked ? 340 : 140,
             transitionDelay: isTucked ? 180 : 0, // it comes when the phone lies
-            transitionTimingFunction: soft,
+            transitionTimingFunction: curves.soft,
           },
         ]}
       >

@@ -1,15 +1,13 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import type { PlanResult } from '@/core/api/plans';
-import { UI_COLORS } from '@/ui';
+import { curves, UI_COLORS } from '@/ui';
 import { DONE, PENDING } from '../display';
 
 /** The joy of a tick: the button gathers to a seed, the seed flies up and opens as the badge. */
 
 const ALL_MS = 900;
-const both = cubicBezier(0.35, 0, 0.15, 1);
-const soft = cubicBezier(0.3, 1.35, 0.5, 1);
 
 /** True for a moment after a plan was done before one's eyes. */
 export function useJustDone(result: PlanResult) {
@@ -31,7 +29,7 @@ export function useJustDone(result: PlanResult) {
 export const buttonGathers = {
   animationName: { '50%': { opacity: 1 }, to: { opacity: 0, transform: [{ scaleX: 0.4 }] } },
   animationDuration: 180,
-  animationTimingFunction: both,
+  animationTimingFunction: curves.both,
   animationFillMode: 'forwards',
 } as const;
 
@@ -39,7 +37,7 @@ export const badgeOpens = {
   animationName: { from: { opacity: 0, transform: [{ scale: 0.3 }] } },
   animationDelay: 400,
   animationDuration: 380,
-  animationTimingFunction: soft,
+  animationTimingFunction: curves.soft,
   animationFillMode: 'backwards',
 } as const;
 
@@ -63,7 +61,7 @@ export const Seed = ({ rises }: { rises: number }) => (
           },
         },
         animationDuration: 450,
-        animationTimingFunction: both,
+        animationTimingFunction: curves.both,
       },
     ]}
   />

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import { useReducedMotion } from 'react-native-reanimated';
+import { curves } from '@/ui';
 
 const DRAWER_MS = 420;
-const easeOut = cubicBezier(0.2, 0.8, 0.2, 1);
 
 /**
  * The month lies under the cards, and they slide off it like a drawer. The layout changes at once:
@@ -28,12 +28,12 @@ export function useDrawer(open: boolean, distance: number) {
     list: {
       animationName: { from: { transform: [{ translateY: open ? -distance : distance }] } },
       animationDuration: DRAWER_MS,
-      animationTimingFunction: easeOut,
+      animationTimingFunction: curves.out,
     },
     days: {
       transitionProperty: 'transform',
       transitionDuration: DRAWER_MS,
-      transitionTimingFunction: easeOut,
+      transitionTimingFunction: curves.out,
     },
   } as const;
 }

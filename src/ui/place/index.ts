@@ -5,6 +5,6 @@ export { Room } from './Room';
 export { duskOf, gesture, pokeRoom, room, useRoom } from './room-state';
 export { Hill } from './Surface';
 export { isCompact, isSmall, seatWindow } from './seat';
-export { INK_AFTER, moves, plays, SEED, type TimeName } from './times';
+export { curves, INK_AFTER, moves, plays, SEED, type TimeName } from './times';
 export { seeHill, seeTask, useSeat } from './use-seat';
 export { useWithdrawal } from './withdrawn';

@@ -2,13 +2,10 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import {
   type CSSAnimationKeyframes,
   type CSSAnimationProperties,
-  cubicBezier,
   useReducedMotion,
 } from 'react-native-reanimated';
 import { room } from './room-state';
-import { plays, TIMES, type TimeName } from './times';
-
-const easeOut = cubicBezier(0.2, 0.8, 0.2, 1);
+import { curves, plays, TIMES, type TimeName } from './times';
 
 interface Timing {
   delay?: number;
@@ -24,7 +21,7 @@ interface Timing {
 export function useArrival(
   from: CSSAnimationKeyframes['from'],
   milliseconds: number,
-  { delay = 0, begun = true, curve = easeOut }: Timing = {},
+  { delay = 0, begun = true, curve = curves.out }: Timing = {},
 ) {
   const reduced = useReducedMotion();
   const over = useOver(delay + milliseconds, begun);

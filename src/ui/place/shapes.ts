@@ -11,7 +11,7 @@ export const FRAME = 9;
 export const TABLE_CURVE = 12;
 export const HILL_CURVE = 20;
 
-const round = (n: number) => Math.round(n * 10) / 10;
+export const round = (n: number) => Math.round(n * 10) / 10;
 
 /** Where the window hangs: high horizons have a big one, a low one leaves room for words beside it. */
 export function windowAbove(horizon: number, width: number): WindowBox | undefined {

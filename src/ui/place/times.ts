@@ -1,6 +1,7 @@
 import { cubicBezier, useReducedMotion as reducedMotion } from 'react-native-reanimated';
 
-const curves = {
+/** How things move here: `soft` goes a little too far and comes back. */
+export const curves = {
   out: cubicBezier(0.2, 0.8, 0.2, 1),
   both: cubicBezier(0.35, 0, 0.15, 1),
   soft: cubicBezier(0.3, 1.35, 0.5, 1),

@@ -1,9 +1,7 @@
-import { LEAVES, softLine, type WindowBox } from './shapes';
+import { LEAVES, round, softLine, type WindowBox } from './shapes';
 
 const FIRST = 60; // degrees from the foot of the window, clockwise
 const WAY = 262;
-
-const round = (n: number) => Math.round(n * 10) / 10;
 
 /** The vine that a pot beside the window holds, in pieces that open one after the other. */
 export function vinePieces({ x, y, radius }: WindowBox) {

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
-import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { homelandPictures } from '@/assets/homeland';
-import { Zorbel } from '@/ui';
+import { curves, Zorbel } from '@/ui';
 import { over } from '@/ui/over';
 import type { Weather } from './weather';
 
@@ -91,26 +91,23 @@ export function Folk({ weather, unit }: FolkProps) {
   );
 }
 
-const both = cubicBezier(0.35, 0, 0.15, 1);
-const soft = cubicBezier(0.3, 1.35, 0.5, 1);
-
 const move = (
   transitionProperty: 'transform' | 'opacity',
   transitionDuration: number,
   transitionDelay: number,
-  transitionTimingFunction: typeof both | 'linear',
+  transitionTimingFunction: typeof curves.both | 'linear',
 ) => ({ transitionProperty, transitionDuration, transitionDelay, transitionTimingFunction });
 
 /** He runs for the door with the first drops, then his light goes on. Nobody comes out before it is dry. */
 const moves = {
-  runsHome: move('transform', 380, 0, both),
+  runsHome: move('transform', 380, 0, curves.both),
   isInside: move('opacity', 80, 310, 'linear'),
   lightsUp: move('opacity', 120, 380, 'linear'),
   goesDark: move('opacity', 120, 140, 'linear'),
-  hides: move('transform', 300, 40, both),
-  peeps: move('transform', 360, 430, soft),
+  hides: move('transform', 300, 40, curves.both),
+  peeps: move('transform', 360, 430, curves.soft),
   leaves: move('transform', 140, 0, 'linear'),
-  comesOut: move('transform', 420, 200, soft),
+  comesOut: move('transform', 420, 200, curves.soft),
   isOutside: move('opacity', 60, 200, 'linear'),
 };
 

@@ -1,10 +1,10 @@
 import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
-import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { studyRoomPictures } from '@/assets/study-room';
 import type { StudyRoomRecord } from '@/core/api/study-room';
 import { gapOfWords, type Translate } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import { Icon, Pressable, Text, useWindowSize } from '@/ui';
+import { curves, Icon, Pressable, Text, useWindowSize } from '@/ui';
 import { SoulAvatar, UserAvatar } from './Resident';
 import { formatMinutes, formatMonthDay, type StudyRoomResident } from './records';
 import { doorAt, placeOf } from './sizes';
@@ -125,7 +125,7 @@ const hungUp = {
   transformOrigin: 'top',
   animationName: { from: { transform: [{ scaleX: 0 }] }, to: { transform: [{ scaleX: 1 }] } },
   animationDuration: 420,
-  animationTimingFunction: cubicBezier(0.3, 1.35, 0.5, 1),
+  animationTimingFunction: curves.soft,
 } as const;
 
 const goingOn = {

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { cubicBezier, useReducedMotion } from 'react-native-reanimated';
+import Animated, { useReducedMotion } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { useT } from '@/core/texts/use-texts';
-import { Text, UI_COLORS, UI_SPACE, useWindowSize } from '@/ui';
+import { curves, Text, UI_COLORS, UI_SPACE, useWindowSize } from '@/ui';
 import { leafLightHalf, leafOutline } from '@/ui/place/shapes';
 
 interface WeekProps {
@@ -88,7 +88,7 @@ const unfolding = {
   animationDuration: 420,
   animationDelay: 320,
   animationFillMode: 'backwards',
-  animationTimingFunction: cubicBezier(0.3, 1.35, 0.5, 1),
+  animationTimingFunction: curves.soft,
 } as const;
 
 const styles = StyleSheet.create({
