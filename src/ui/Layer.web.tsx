@@ -56,7 +56,14 @@ export const Layer: typeof LayerOfPhone = ({ label, leaving, onBackKey, children
 
   if (!ground) return null;
   return createPortal(
-    <View role="dialog" aria-modal aria-label={label} tabIndex={-1} style={fill(leaving)}>
+    <View
+      role="dialog"
+      aria-modal
+      aria-label={label}
+      aria-hidden={leaving}
+      tabIndex={-1}
+      style={fill(leaving)}
+    >
       {children}
     </View>,
     ground,
