@@ -72,6 +72,15 @@ test('a network that hangs holds up neither the result nor the phone', async () 
   expect(await storedReport(engine)).toBeNull();
 });
 
+test('an app that is away frees the phone without a timer, for Android stops them all', async () => {
+  const engine = await testEngine().running({ focusMode: 1 });
+  handleStateChange(engine, 'background');
+  void endFocusSession(engine, true);
+  await passes(0);
+  expect(phase(engine)).toBe('idle');
+  expect(engine.device.state().restriction.mode).toBe(0);
+});
+
 test('an app that dies while the companion says good-bye has its end written down', async () => {
   const engine = await testEngine().running();
   engine.server.poke.mockImplementation(() => new Promise(() => {}));

@@ -58,7 +58,8 @@ export async function endFocusSession(
   const ending = { is: 'ending', task, success, phone: phoneEnd } as const;
   enter(session, ending, { elapsedSeconds: seconds });
 
-  const cardWasSeen = pause(100); // one that only flashes up looks like a fault
+  // A card that only flashes up looks like a fault. Away nobody sees it, and Android stops all timers.
+  const cardWasSeen = isAway(engine) ? null : pause(100);
   const bare: Completion = {
     id: task.id,
     result: success ? 0 : 1,
