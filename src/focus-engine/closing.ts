@@ -23,7 +23,7 @@ const {
   ZORBEL_SUCCESS_SEND_GIFT,
 } = InteractionType;
 
-const LINE_MS = 5000; // a network that hangs must not hold up the result, nor keep the phone locked
+const LINE_MS = 6000; // a network that hangs must not hold up the result, nor keep the phone locked
 const FAVOR_MS = 2000; // nobody waits longer for a number that we know almost as well
 
 export interface ClosingLines {

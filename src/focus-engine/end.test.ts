@@ -62,7 +62,7 @@ test('a network that hangs holds up neither the result nor the phone', async () 
     () => new Promise((resolve) => answers.push(resolve)),
   );
   void endFocusSession(engine, true);
-  await passes(11);
+  await passes(12);
   expect(shownResult(engine)).toMatchObject({ success: true });
   expect(engine.device.state().restriction.mode).toBe(0);
   expect((await storedReport(engine))?.payload).toMatchObject({ id: 7, result: 0 });
