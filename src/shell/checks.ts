@@ -5,7 +5,7 @@ import { checkAndPromptAppUpdate } from '@/core/updates/store-update';
 import { appState } from '@/platform/app-state';
 import { showAlert } from '@/ui';
 import { useAppOpen } from './gates';
-import { loadEngine } from './session-watch';
+import { isInSession, loadEngine } from './session-watch';
 import { greetAfterAbsence } from './welcome-back/greeting';
 
 const RUNNING_TASK_MS = 300;
@@ -48,7 +48,9 @@ export function useChecks() {
   }, [somebody]);
 }
 
-const offerNewerApp = () => void checkAndPromptAppUpdate(showAlert).catch(() => {});
+/** It leads out of the app, and a session would be lost by that. */
+const offerNewerApp = () =>
+  void checkAndPromptAppUpdate(showAlert, () => !isInSession()).catch(() => {});
 
 function findRunningTask() {
   loadEngine().then(
