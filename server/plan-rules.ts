@@ -42,7 +42,7 @@ const newRule = z.object({
   remindSubject: optionalText(500),
   time: z
     .string()
-    .regex(/^\d\d?:\d\d(:\d\d)?$/)
+    .regex(/^([01]?\d|2[0-3])(:[0-5]\d){1,2}$/) // one that no clock shows would stop all reminders
     .transform((time) => `${time}:00`.padStart(8, '0').slice(0, 8)),
   date: day,
   repeatingPattern: z.literal([0, 1, 2, 3, 4]),
