@@ -1,4 +1,3 @@
-import { drawsEmoji } from '@/platform/emoji';
 import { catalogues, englishForAll, loadCatalogue } from './catalogues';
 import { getSystemLanguage, type Language } from './languages';
 import type { OwnTextKey, TextKey, ValuesOf } from './text-keys';
@@ -68,10 +67,4 @@ const inChinese: OwnTranslate = (key, ...[values]) => fill(key, values ?? {});
 const inEnglish: OwnTranslate = (key, ...[values]) => fill(englishForAll[key] ?? key, values ?? {});
 
 const fill = (text: string, values: Record<string, unknown>) =>
-  legible(text).replace(/\{\{(\w+)\}\}/g, (_, name) => String(values[name] ?? ''));
-
-const EMOJI = / ?[\u{1F300}-\u{1FAFF}]/gu;
-
-/** Where 🎉 would be an empty box, the words stand alone. */
-const legible = (text: string) =>
-  text.search(EMOJI) < 0 || drawsEmoji() ? text : text.replace(EMOJI, '').trim();
+  text.replace(/\{\{(\w+)\}\}/g, (_, name) => String(values[name] ?? ''));

@@ -13,9 +13,6 @@ import {
 const mockLocale = jest.fn();
 jest.mock('@/platform/locale', () => ({ deviceLocale: () => mockLocale() }));
 
-const mockDrawsEmoji = jest.fn(() => true);
-jest.mock('@/platform/emoji', () => ({ drawsEmoji: () => mockDrawsEmoji() }));
-
 const english = getFixedT('en');
 const chinese = getFixedT('zh-CN');
 
@@ -37,12 +34,6 @@ test.each([
   [getFixedT('de')('☹️ 失败'), '☹️ Fehlschlag'],
 ])('%j', (text, expected) => {
   expect(text).toBe(expected);
-});
-
-test('where emoji would be empty boxes, the words stand alone', () => {
-  expect(chinese('🎉 成功')).toBe('🎉 成功');
-  mockDrawsEmoji.mockReturnValueOnce(false).mockReturnValueOnce(false);
-  expect([chinese('🎉 成功'), english('🎉 成功')]).toEqual(['成功', 'Success']);
 });
 
 test('what is put in stays as it is, and what is missing leaves nothing', () => {
