@@ -42,6 +42,7 @@ test('a new companion stands first; what an edit leaves out stays, what it empti
     sound: 'minimax:vine-cn',
   });
   expect(made).toMatchObject({ favor: 0, soundName: '小藤', useDefaultVoice: true, voiceId: 1 });
+  expect(made.avatar).toMatch(/characters/); // nobody is without a face
 
   const edited = { id: made.id, age: '', avatarVideo: null, relation: 'friend' };
   expect(await who.asks('/zorbel/soul/update', edited)).toMatchObject({

@@ -5,7 +5,7 @@ import { now } from './clock';
 import { defaultCompanion, isAsHeCame } from './default-companion';
 import { type Caller, post, publicPost, type Visitor } from './http';
 import { byId, id, media, type PageInput, page, text } from './input';
-import { introducedAnew } from './official-companion';
+import { borrowedFace, introducedAnew } from './official-companion';
 import { all, insert, markDeleted, one, own, update } from './store';
 import { soundOf, voiceOf } from './voices';
 
@@ -148,7 +148,9 @@ function columns(input: Partial<z.output<typeof fields>>) {
 }
 
 export function createSoul(userId: number, row: Parameters<typeof insert>[1]): Soul {
-  return own('soul', userId, insert('soul', { ...row, user_id: userId, created_at: now() }));
+  const avatar = row.avatar || borrowedFace(String(row.nickname));
+  const id = insert('soul', { ...row, avatar, user_id: userId, created_at: now() });
+  return own('soul', userId, id);
 }
 
 /** Every user has one from the first moment on. */

@@ -4,6 +4,12 @@ import { officials } from './words/characters';
 export const pictureOf = (key: string, kind = '') =>
   `/files/characters/${key.replace('official_', '')}${kind}.webp`;
 
+/** Nobody lives behind an empty window: who comes without a picture borrows a face of the house. */
+export function borrowedFace(name: string) {
+  const faces = [...officials.keys()];
+  return pictureOf(faces[name.charCodeAt(0) % faces.length]!, '-home');
+}
+
 /** What a character of the house is when somebody has just invited it, in the language of the app. */
 export function officialCompanion(key: string, locale: string) {
   const official = officials.get(key);

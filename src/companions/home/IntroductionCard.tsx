@@ -38,6 +38,7 @@ export function IntroductionCard({ home, leaving }: IntroductionCardProps) {
   const open = () => {
     if (!token) home.navigate('Auth');
     else if (agent) home.navigate('AgentDetail', { agent });
+    else if (!failed) home.navigate('AgentPlaza');
   };
   return (
     // A line that he says stands in the room of the description; the card stays as high.

@@ -2,6 +2,7 @@ import { getUserInfoByToken } from '@/core/api/accounts';
 import { soulList } from '@/core/api/companions';
 import { listFavorChange } from '@/core/api/statistics';
 import { fixFavor, getEndorphinQuantityConsumed } from '@/core/api/tasks';
+import { refreshUser } from '@/core/auth';
 import { emitAgentUpdated } from '@/core/events';
 import type { RouteAgent } from '@/core/routes';
 import { t } from '@/core/texts';
@@ -16,7 +17,10 @@ export const openFavorHistory = (agent: RouteAgent) =>
       soulList: (page) => soulList(page),
       price: (duration) => getEndorphinQuantityConsumed({ duration }),
       balance: async () => (await getUserInfoByToken()).zorbelEndorphin,
-      repair: (id) => fixFavor({ id }),
+      async repair(id) {
+        await fixFavor({ id });
+        refreshUser().catch(() => {}); // the balance comes with the next look
+      },
     },
     alert: showAlert,
     confirm: (title, message, onPress) =>

@@ -70,7 +70,8 @@ function Result({ route, navigation, room }: ScreenProps<'FocusResult'> & { room
       await settled();
       await sendReview({ id: Number(taskId), reviewNote, completionQualityScore: score });
     }
-    if (!navigation.isFocused()) return; // a second tap, or the back key was faster
+    // A second tap, or something was opened above: whoever comes back from there may still leave.
+    if (!navigation.isFocused()) return setSaving(false);
     const { routes, index } = navigation.getState();
     const focusScreen = routes.findLastIndex(({ name }) => name === 'MakeProgress');
     // A page that helped with the session may lie between the two: it is over as well.

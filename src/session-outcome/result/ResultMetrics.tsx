@@ -83,7 +83,7 @@ const Metric = ({ icon, label, value }: MetricProps) => (
         {label}
       </Text>
       <Text
-        kind={value.indexOf(' ') > 4 ? 'button' : 'title'}
+        kind={value.split(' ')[0]!.length > 4 ? 'button' : 'title'}
         shrink={0.62}
         maxFontSizeMultiplier={1}
       >
