@@ -50,7 +50,7 @@ export async function livesThroughASession(
 
   await phone.taps('Grow Together');
   await phone.taps('Start');
-  await phone.taps('New Task');
+  await phone.sees("Your buddy's scene photos"); // the first task is written at once
   await phone.types('Task', 'Write');
   await phone.taps("Your buddy's scene photos");
   await phone.answers('Select Image');

@@ -58,6 +58,10 @@ function Content(opened: OpenTaskChoice) {
   useEffect(begin, [begin, plan]);
 
   const [editing, setEditing] = useState<{ task: Task | null } | null>(null);
+  const isFirst = useStore(choice, (state) => state.isFirst);
+  useEffect(() => {
+    if (isFirst) setEditing({ task: null });
+  }, [isFirst]);
   const [dragging, setDragging] = useState(false);
   const loading = useStore(choice, (state) => state.loading);
   const tasks = useStore(choice, (state) => state.tasks);
