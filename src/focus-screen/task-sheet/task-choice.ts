@@ -88,7 +88,8 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
   async function load() {
     choice.setState({ loading: true });
     const { data } = await server.targetList(PAGE).catch(() => ({ data: null }));
-    const isFirst = data?.length === 0 && !choice.getState().chosen.name;
+    const { targetSheetVisible: isHere } = engine.session.getState();
+    const isFirst = isHere && data?.length === 0 && !choice.getState().chosen.name;
     choice.setState({ tasks: data ?? [], loading: false, isFirst });
   }
 
