@@ -13,13 +13,12 @@ async function sitsDown(person: Person, debug = false) {
   await person.sees('开始困难？');
 }
 
-/** Without a task, a start asks for one. */
+/** Without a task, a start asks for one; whoever has none yet writes it at once. */
 async function chooses(person: Person, minutes: string, counting: '倒计时' | '正计时' = '倒计时') {
   await person.taps('开始');
-  await person.taps('新建任务');
+  await person.sees('Ta 的场景照片');
   await person.types('任务', TASK);
   await person.taps('确定');
-  await person.sees('Ta 的场景照片');
   await person.seesNot('Ta 的场景照片');
   await person.taps(minutes);
   await person.taps(counting);

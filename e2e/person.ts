@@ -119,18 +119,21 @@ export class Person {
     await expect(found).toHaveAttribute('aria-selected', 'true');
   }
 
-  /**
-   * What comes in, slides or fades while something is done. Whatever breathes doesn't count, nor does
-   * a companion in the room who turns his head.
-   */
+  /** What comes in, slides or fades while something is done; whatever breathes doesn't count. */
   async movements(during: () => Promise<void>) {
+    // Movements take real time: minutes of the page's own may pass before the last one has begun.
+    await this.page.waitForFunction(() =>
+      document.getAnimations().every(({ playState, effect }) => {
+        const { endTime } = effect!.getComputedTiming();
+        return playState !== 'running' || endTime === Number.POSITIVE_INFINITY;
+      }),
+    );
     const seen = await this.page.evaluateHandle(() => {
       const moved: string[] = [];
       const note = ({ type, target }: Event) => {
         const element = target as Element;
         const breathes = getComputedStyle(element).animationIterationCount === 'infinite';
-        const turns = type === 'animationstart' && element.closest('[data-testid=room]');
-        if (!breathes && !turns) moved.push(`${type} ${element.outerHTML.slice(0, 200)}`);
+        if (!breathes) moved.push(`${type} ${element.outerHTML.slice(0, 200)}`);
       };
       document.addEventListener('transitionrun', note);
       document.addEventListener('animationstart', note);

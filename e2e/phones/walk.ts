@@ -50,7 +50,8 @@ export async function livesThroughASession(
 
   await phone.taps('Grow Together');
   await phone.taps('Start');
-  await phone.taps('New Task');
+  await phone.sees('New Task');
+  await phone.waits(1); // the first one is written at once
   await phone.types('Task', 'Write');
   await phone.taps("Your buddy's scene photos");
   await phone.answers('Select Image');

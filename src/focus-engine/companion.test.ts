@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { ApiError } from '@/core/request';
 import { pause } from '@/core/waiting';
 import { addLine } from './conversation';
 import { endFocusSession } from './end';
@@ -86,6 +87,16 @@ test('many quick pokes: one answer, and the next is fetched once', async () => {
   await passes(1);
   expect(texts(engine)).toEqual(['Line 201']);
   expect(asked(engine, 201)).toBe(2);
+});
+
+test('a companion who had no words yet has some for whoever comes back to the screen', async () => {
+  const engine = testEngine();
+  engine.server.poke.mockRejectedValueOnce(new ApiError(401, 'Token expired'));
+  await engine.visited();
+  setScreenFocused(engine, false);
+  setScreenFocused(engine, true);
+  await passes(1);
+  expect(handlePokeTap(engine)).toBe('emoji');
 });
 
 test('a line that comes after its session is not said in the next', async () => {

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
 import { pause } from '@/core/waiting';
-import { handleBackPress, handleMainButtonPress, mainButtonOf } from './controls';
+import { handleBackPress, handleMainButtonPress, mainButtonOf, openTargetSheet } from './controls';
 import { type FocusSession, idleSession } from './session';
 import { idle } from './stage';
 import { runningStage, testEngine } from './test-engine';
@@ -80,6 +80,16 @@ test('no session begins under another screen, however slow its checks were', asy
   await passes(10);
   expect(engine.session.getState().stage.is).toBe('idle');
   expect(engine.session.getState().stage).toEqual(idle);
+});
+
+test('no session begins under somebody who is choosing another task', async () => {
+  const engine = await testEngine().visited();
+  engine.server.getCurrentRunningTask.mockImplementation(() => pause(3000).then(() => null));
+  void handleMainButtonPress(engine);
+  await passes(1);
+  openTargetSheet(engine);
+  await passes(10);
+  expect(engine.session.getState()).toMatchObject({ stage: idle, targetSheetVisible: true });
 });
 
 test('with a full storage a session starts all the same', async () => {

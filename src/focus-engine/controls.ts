@@ -4,7 +4,7 @@ import { requestFinish, requestGiveUp } from './end-question';
 import type { FocusEngine } from './engine';
 import { beginFromTap, cancelFocusPreparation } from './preparation';
 import type { FocusSession } from './session';
-import { companionId, isOvertime, isWorking, taskOf } from './stage';
+import { companionId, enter, idle, isOvertime, isWorking, taskOf } from './stage';
 
 const SHORTEST_MS = 5000;
 
@@ -90,7 +90,8 @@ export function openKickstart({ session, screen }: FocusEngine) {
 
 export function openTargetSheet({ session, screen }: FocusEngine) {
   if (isWorking(session.getState())) return void screen.ask(t('任务中无法修改'));
-  session.setState({ kickstartAfterTarget: false, targetSheetVisible: true });
+  // A start that is still being checked is off: nobody chooses a task while another one begins.
+  enter(session, idle, { kickstartAfterTarget: false, targetSheetVisible: true });
 }
 
 export const closeTargetSheet = ({ session }: FocusEngine) =>

@@ -7,7 +7,7 @@ import type { FocusEngine } from './engine';
 import { readyLine, sayReadyLine } from './line-cache';
 import { fetchCompanionLine } from './lines';
 import type { EndQuestion } from './session';
-import { taskOf } from './stage';
+import { isOvertime, taskOf } from './stage';
 import { interruptVoiceFor } from './voice-channel';
 
 const TYPE = {
@@ -66,7 +66,8 @@ export async function answerEndQuestion(engine: FocusEngine) {
   const { endQuestion, stage } = session.getState();
   if (endQuestion?.step !== 'asked' || stage.is !== 'running') return closeEndQuestion(engine);
   session.setState({ endQuestion: { ...endQuestion, step: 'answered' } });
-  const success = endQuestion.kind === 'finish';
+  // Who reaches the goal while the question is open has not given up.
+  const success = endQuestion.kind === 'finish' || isOvertime(session.getState());
   try {
     await endFocusSession(engine, success, { clearLiveActivity: true });
   } catch (error) {

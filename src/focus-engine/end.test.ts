@@ -5,7 +5,7 @@ import { HARD_CORE } from '@/rules/focus-mode';
 import { handleStateChange } from './away';
 import { retryPendingTaskFinalize, storedReport } from './completion';
 import { endFocusSession } from './end';
-import { answerEndQuestion, requestFinish } from './end-question';
+import { answerEndQuestion, requestFinish, requestGiveUp } from './end-question';
 import { handleFocusRunningExpired } from './native-events';
 import { wasBrokenOff } from './snapshot';
 import { type TestEngine, testEngine } from './test-engine';
@@ -201,4 +201,14 @@ test('a count-up that is past its plan is finished, however long it was', async 
   await passes(1);
   const { actualDurationSecond } = engine.server.updateTask.mock.calls[0]![0];
   expect(actualDurationSecond).toBeGreaterThanOrEqual(95 * 60);
+});
+
+test('whoever reaches the goal while the question is open has not given up', async () => {
+  const engine = await testEngine().running({ timerMode: 'up', durationMinutes: 5 });
+  await passes(4 * 60 + 50);
+  void requestGiveUp(engine);
+  await passes(20);
+  void answerEndQuestion(engine);
+  await passes(1);
+  expect(shownResult(engine)).toMatchObject({ success: true });
 });

@@ -196,6 +196,9 @@ export function setScreenFocused(engine: FocusEngine, screenFocused: boolean) {
   if (screenFocused) {
     syncElapsedSeconds(engine);
     loadGroups(engine).catch(() => {});
+    // Whoever had to sign in first would touch somebody without words.
+    if (!isWorking(session.getState()))
+      prefetchLine(engine, InteractionType.ZORBEL_POKE_BEFORE_START);
   } else {
     failHardCoreSession(engine);
     session.setState(noDialogs);

@@ -58,6 +58,12 @@ function Content(opened: OpenTaskChoice) {
   useEffect(begin, [begin, plan]);
 
   const [editing, setEditing] = useState<{ task: Task | null } | null>(null);
+  const isFirst = useStore(choice, (state) => state.isFirst);
+  useEffect(() => {
+    if (!isFirst) return;
+    const timer = setTimeout(() => setEditing((now) => now ?? { task: null }), SHEET_IS_UP_MS);
+    return () => clearTimeout(timer);
+  }, [isFirst]);
   const [dragging, setDragging] = useState(false);
   const loading = useStore(choice, (state) => state.loading);
   const tasks = useStore(choice, (state) => state.tasks);
@@ -99,6 +105,8 @@ function Content(opened: OpenTaskChoice) {
     </>
   );
 }
+
+const SHEET_IS_UP_MS = 300; // two that rise at once can't be told apart
 
 /** One value that is another whenever something of the plan is. */
 const planOf = ({ target, targetId, targetPreview, targetVideo, ...plan }: FocusSession) =>

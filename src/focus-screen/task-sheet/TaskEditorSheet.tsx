@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useT } from '@/core/texts/use-texts';
 import { focusEngine } from '@/focus-engine';
@@ -25,6 +25,12 @@ export function TaskEditorSheet({ editing, onSaved, onClose }: TaskEditorSheetPr
       visible={editing !== null}
       title={editing?.task ? t('修改任务') : t('添加任务')}
       onClose={onClose}
+      onPressBeside={() => {
+        // A finger that only wants the keyboard away must not throw away what it has written.
+        const isWritten = opened?.editor.getState().text !== (editing?.task?.target ?? '');
+        if (isWritten) Keyboard.dismiss();
+        else onClose();
+      }}
       buttons={
         <ButtonRow>
           <Button kind="second" label={t('取消')} onPress={onClose} />

@@ -157,3 +157,15 @@ test.each([
 ])('a search for "%s" finds %j', (search, found) => {
   expect(foundTasks([read, write], search).map(({ target }) => target)).toEqual(found);
 });
+
+test.each([
+  ['has no task yet', [], {}, true],
+  ['has some', [read], {}, false],
+  ['comes with one', [], { target: 'Read' }, false],
+])('the first task is written at once: somebody who %s', async (_, data, plan, expected) => {
+  const { server, begin, choice } = await opened(plan);
+  server.targetList.mockResolvedValue({ data, pageSize: 1000, total: data.length });
+  begin();
+  await settled();
+  expect(choice.getState().isFirst).toBe(expected);
+});

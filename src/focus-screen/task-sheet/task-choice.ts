@@ -24,6 +24,8 @@ export interface Task extends api.Target {
 interface TaskChoice {
   tasks: Task[];
   loading: boolean;
+  /** There is nothing to choose from yet. */
+  isFirst: boolean;
   search: string;
   /** What the next session is about. */
   chosen: FocusLastTarget;
@@ -47,6 +49,7 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
   const choice = createStore<TaskChoice>(() => ({
     tasks: [],
     loading: true,
+    isFirst: false,
     search: '',
     chosen: nothing,
     durationMinutes: 30,
@@ -85,7 +88,9 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
   async function load() {
     choice.setState({ loading: true });
     const { data } = await server.targetList(PAGE).catch(() => ({ data: null }));
-    choice.setState({ tasks: data ?? [], loading: false });
+    const { targetSheetVisible: isHere } = engine.session.getState();
+    const isFirst = isHere && data?.length === 0 && !choice.getState().chosen.name;
+    choice.setState({ tasks: data ?? [], loading: false, isFirst });
   }
 
   const recall = () =>

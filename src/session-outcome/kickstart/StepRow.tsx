@@ -42,7 +42,7 @@ export function StepRow({ number, title, done, onToggle, editing, ...edit }: Ste
         onPress={onToggle}
         style={[styles.step, !editing && styles.wide]}
       >
-        <View style={[styles.check, done && styles.done]}>
+        <View style={[styles.check, styles.leaf, done && styles.done]}>
           {done ? (
             <Icon name="check" size={16} />
           ) : (
@@ -125,6 +125,14 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: UI_COLORS.surfaceMuted,
+  },
+  /** Empty, it wants to be filled. */
+  leaf: {
+    borderWidth: 2,
+    borderColor: UI_COLORS.accent,
+    borderTopRightRadius: 3,
+    borderBottomLeftRadius: 3,
+    backgroundColor: UI_COLORS.surface,
   },
   done: { backgroundColor: UI_COLORS.accent },
   title: { flexShrink: 1 },
