@@ -223,3 +223,19 @@ test.each([
   expect(alerts).toEqual([expect.anything()]);
   expect(alerts.join()).toBe((await import('@/core/texts')).t(title as '文件过大'));
 });
+
+test('a file that arrived is there, though the answer was lost', async () => {
+  const arrived: LectureMaterial[] = [];
+  const { learning, alerts } = await listed(arrived, {
+    getLectureMaterials: async () => ({ materials: [...arrived] }),
+    uploadLectureMaterial: async () => {
+      arrived.push(material());
+      return noNetwork();
+    },
+  });
+  learning.pickDocument = async () => ({ uri: 'file:///a.pdf', name: 'a.pdf', type: '', size: 1 });
+  await uploadDocument(learning);
+  expect(alerts).toHaveLength(1);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(stateOf(learning)).toMatchObject({ materials: arrived, uploading: false });
+});

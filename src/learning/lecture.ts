@@ -84,6 +84,8 @@ export async function uploadDocument(learning: Learning) {
     await loadMaterials(learning, { mode: 'refresh' });
   } catch (error) {
     alert(t('上传失败'), reasonOf(error));
+    // If only the answer was lost, the file is there and need not be sent again.
+    void loadMaterials(learning, { silent: true });
   } finally {
     state.setState({ uploading: false, uploadPercent: 0 });
   }

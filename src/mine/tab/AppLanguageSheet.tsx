@@ -6,7 +6,7 @@ import {
   SUPPORTED_LANGUAGES,
 } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import { ListCard, ListRow, Sheet } from '@/ui';
+import { ListCard, ListRow, Sheet, showAlert } from '@/ui';
 import { languageName } from './language-names';
 
 interface Props {
@@ -23,7 +23,10 @@ export function AppLanguageSheet({ visible, choice, onChoose, onClose }: Props) 
     onChoose(next);
     // Kept first: the change builds every screen anew, and the next start reads it.
     await setString(STORAGE_KEYS.appLanguage, next).catch(() => {});
-    await changeLanguage(languageOfChoice(next)).catch(() => {});
+    await changeLanguage(languageOfChoice(next)).catch(() =>
+      // A browser has to fetch its texts first.
+      showAlert(t('加载失败'), t('请检查网络后重试')),
+    );
   };
   return (
     <Sheet visible={visible} title={t('语言')} onClose={onClose}>
