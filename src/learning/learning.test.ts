@@ -130,11 +130,12 @@ test.each([
   ['offers to try again', null, true],
 ])('without a network one %s', async (_, kept, recoveryFailed) => {
   await writeStoryLearningJob('42', 7, kept);
-  const { learning } = learner({
+  const { learning, status } = learner({
     getLatestStoryLearningJob: noNetwork,
     getStoryLearningJobStatus: noNetwork,
   });
   await recoverStoryJob(learning);
+  expect(status().showsProgress).toBe(!recoveryFailed); // nothing is being written
   expect(learning.state.getState()).toMatchObject({ job: kept, recoveryFailed, recovering: false });
 });
 

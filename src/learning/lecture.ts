@@ -79,7 +79,10 @@ export async function uploadDocument(learning: Learning) {
     });
     const id = normalizeId(material?.id);
     if (id) {
-      state.setState(({ materials }) => ({ materials: [material, ...materials], selectedId: id }));
+      state.setState(({ materials }) => ({
+        materials: [material, ...materials.filter((each) => normalizeId(each.id) !== id)],
+        selectedId: id,
+      }));
     }
     await loadMaterials(learning, { mode: 'refresh' });
   } catch (error) {
