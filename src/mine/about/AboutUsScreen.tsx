@@ -145,7 +145,14 @@ const styles = StyleSheet.create({
     right: UI_SPACE.md,
     flexDirection: 'row',
   },
-  link: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: UI_SPACE.xxs },
+  // The longest name gets the most room.
+  link: {
+    flexGrow: 1,
+    flexShrink: 1,
+    minHeight: 44,
+    justifyContent: 'center',
+    paddingHorizontal: UI_SPACE.xs,
+  },
   divider: {
     position: 'absolute',
     left: 0,
