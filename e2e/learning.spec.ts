@@ -51,7 +51,9 @@ journey('one’s own notes are read, underlined and asked', async ({ person }) =
   ]);
   await chooser.setFiles(join(__dirname, '../server/reading/fixtures/工业革命.md'));
   await person.taps('开始解析');
-  await person.sees('已解析');
+  await person.sees(/^(已解析|查看解析)$/);
+  // What took its time stands read in the list, and opens with a tap.
+  if ((await person.page.getByText('已解析').count()) === 0) await person.taps('查看解析');
   await person.sees(/^· 工业革命是指以机器生产代替手工劳动/);
 
   await person.taps('问角色');

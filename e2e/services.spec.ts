@@ -8,12 +8,13 @@ journey('nobody is bound, followed or reported before they agree', async ({ pers
   await person.opens();
   await person.sees('个人信息保护指引');
   await person.taps('拒绝');
+  await person.reopens();
+  await person.sees('个人信息保护指引');
   await expect
     .poll(() => eventsOf(person))
-    .toEqual(['first_open', 'privacy_reject', 'privacy_view']);
+    .toEqual(['first_open', 'privacy_reject', 'privacy_view', 'privacy_view']);
   expect(await person.server.requests('/jpush/presence')).toEqual([]);
 
-  await person.reopens();
   await person.taps('同意');
   await person.seesNot('个人信息保护指引');
   await expect

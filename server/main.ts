@@ -20,7 +20,7 @@ const server = serve({ fetch: app.fetch, ...place }, ({ port }) => {
   // Only now is it sure that no other server works on these data.
   sweepFiles();
   resumeJobs();
-  everyMinute(settleSeats);
+  everyMinute(settleSeats); // nobody has to look for a deposit to come back
   everyMinute(remindOfPlans);
   console.log(`Velmora runs at http://localhost:${port}`);
 });

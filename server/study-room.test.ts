@@ -63,15 +63,28 @@ test('a room is taken once, by those who can pay, for the week to come', async (
   expectSoundStore();
 });
 
-test('a leave that comes twice or late doesn’t cost the next room', async () => {
+test('a call that comes twice or late takes no second deposit, and doesn’t cost the next stay', async () => {
   const who = await person();
   await focuses(who, '2026-03-04', '08:00', 250);
-  const leaves = (roomNo?: number) => who.asks('/zorbel/study-room/leave', { roomNo });
-  await joins(who, 401);
-  await leaves(401);
-  await joins(who, 402);
-  await leaves(401);
-  expect(await myRoom(who)).toMatchObject({ roomNo: 402, depositAmount: 20 });
+  const soulId = await soulOf(who);
+  const asksFor = async (roomNo: number) => {
+    const { lastStay } = await building(who);
+    return async () =>
+      (await who.tries('/zorbel/study-room/join', { roomNo, soulId, lastStay })).code;
+  };
+  const leaves = (stay?: number) => who.asks('/zorbel/study-room/leave', { stay });
+
+  const joinsFirst = await asksFor(401);
+  expect([await joinsFirst(), await joinsFirst()]).toEqual([200, 200]);
+  const { stay: first } = (await myRoom(who))!;
+  await leaves(first);
+  expect(await joinsFirst()).toBe(409);
+  expect((await building(who)).endorphinBalance).toBe(30);
+
+  const joinsAgain = await asksFor(401);
+  expect(await joinsAgain()).toBe(200);
+  await leaves(first);
+  expect(await myRoom(who)).toMatchObject({ roomNo: 401, depositAmount: 20 });
   await leaves(); // older apps name none
   expect(await myRoom(who)).toBeUndefined();
   expectSoundStore();

@@ -33,6 +33,12 @@ const floorsRequest = z.object({
   filter: z.literal(['all', 'mine', 'occupied', 'vacant']).catch('all'),
 });
 
+const joinRequest = z.object({
+  roomNo: z.coerce.number().int(),
+  soulId: id,
+  lastStay: id.optional(),
+});
+
 export const studyRoom = [
   get('/zorbel/study-room/floors', floorsRequest, building),
   get('/zorbel/study-room/my', nothing, (who) => {
@@ -40,13 +46,16 @@ export const studyRoom = [
     const seat = seatOf(who.id);
     return { room: seat && record(who, seat) };
   }),
-  post('/zorbel/study-room/join', z.object({ roomNo: z.coerce.number().int(), soulId: id }), join),
-  post('/zorbel/study-room/leave', z.object({ roomNo: id.optional() }), leave),
+  post('/zorbel/study-room/join', joinRequest, join),
+  post('/zorbel/study-room/leave', z.object({ stay: id.optional() }), leave),
 ];
 
 const seatsTaken = () => all<Seat>('select * from seat where ended_at is null');
 const seatOf = (userId: number) =>
   one<Seat>('select * from seat where user_id = ? and ended_at is null', userId);
+
+const lastStayOf = (userId: number) =>
+  one<{ id: number | null }>('select max(id) as id from seat where user_id = ?', userId)?.id ?? 0;
 
 /** However full the house is, there is room above. */
 const floorCount = (seats: Seat[]) =>
@@ -75,6 +84,7 @@ function building(who: Caller, input: z.output<typeof floorsRequest>): StudyRoom
     nextChallengeEndDate: addDays(start, CHALLENGE_DAYS - 1),
     requiredMinutes: REQUIRED_MINUTES,
     myRoomNo: mine?.room_no ?? null,
+    lastStay: lastStayOf(who.id),
     floors: floors.slice(first, first + input.pageSize).map((floor) => ({
       floor,
       rooms: Array.from({ length: ROOMS_PER_FLOOR }, (_, index) => {
@@ -138,6 +148,7 @@ function record(who: Caller, seat: Seat): StudyRoomRecord {
     depositAmount: isMine && !seat.outcome ? seat.deposit : 0,
     challengeStartDate: seat.starts_on,
     challengeEndDate: lastDayOf(seat),
+    stay: isMine ? seat.id : undefined,
   };
 }
 
@@ -166,7 +177,7 @@ function lastChallenge(userId: number) {
 /** The deposit is held until seven days were kept; the challenge begins on the next Monday. */
 function join(
   who: Caller,
-  { roomNo, soulId }: { roomNo: number; soulId: number },
+  { roomNo, soulId, lastStay }: z.output<typeof joinRequest>,
 ): StudyRoomJoinResult {
   settleSeats();
   const soul = soulFor(who, soulId);
@@ -174,6 +185,10 @@ function join(
   const mine = seats.find(({ user_id }) => user_id === who.id);
   if (mine?.room_no === roomNo) return joined(mine);
   if (mine) refuse(409, '你已经有一个房间了', 'You already have a room');
+  // It was sent before a stay that is over by now: that one was paid for.
+  if (lastStay !== undefined && lastStay !== lastStayOf(who.id)) {
+    refuse(409, '房间有了变化，请刷新后重试', 'The house has changed. Refresh and try again');
+  }
   if (seats.some(({ room_no }) => room_no === roomNo)) {
     refuse(409, '房间已被占用', 'This room is taken');
   }
@@ -199,12 +214,12 @@ function join(
   return joined(one<Seat>('select * from seat where id = ?', seatId)!);
 }
 
-/** A call that comes twice or late may name a room of before: it doesn't cost the new one. */
-function leave(who: Caller, { roomNo }: { roomNo?: number }) {
+/** A call that comes twice or late names a stay of before: it doesn't cost the new one. */
+function leave(who: Caller, { stay }: { stay?: number }) {
   // Who kept seven days gets the deposit back, also when leaving in the very next minute.
   settleSeats();
   const seat = seatOf(who.id);
-  if (!seat || (roomNo && roomNo !== seat.room_no)) return;
+  if (!seat || (stay && stay !== seat.id)) return;
   update('seat', seat.id, { ended_at: now(), outcome: seat.outcome ?? 'left' });
 }
 

@@ -71,7 +71,6 @@ function mayStillCount({ user_id, zone }: Seat, day: string) {
   return now() < end + 6 * HOUR && Boolean(one(running, user_id, end));
 }
 
-/** Nobody has to look for a deposit to come back. */
 /** What each of those who began in the same week has focused since. */
 export const minutesOfTheWeek = ({ starts_on, zone }: Seat) =>
   all<{ user_id: number; minutes: number }>(

@@ -20,6 +20,7 @@ export type StudyRoomRecord = { roomNo: number; occupied: boolean } & Partial<{
   depositAmount: number;
   challengeStartDate: Day;
   challengeEndDate: Day;
+  stay: number; // only of one's own room
 }>;
 
 export type StudyRoomFilter = 'all' | 'mine' | 'occupied' | 'vacant';
@@ -36,6 +37,7 @@ export interface StudyRoomBuilding {
   nextChallengeEndDate: Day;
   requiredMinutes: number;
   myRoomNo: number | null;
+  lastStay: number; // the user's newest, over or not; 0 before the first
   floors: { floor: number; rooms: StudyRoomRecord[] }[]; // the highest first
   lastChallenge: { status: 'completed' | 'failed'; soulName: string } | null;
 }
@@ -55,10 +57,13 @@ export const getStudyRoomFloors = (pageIndex = 1, pageSize = 5, filter: StudyRoo
 export const getMyStudyRoom = () =>
   request<{ room?: StudyRoomRecord }>('/zorbel/study-room/my', { method: 'GET' });
 
-/** Refused with 402 below the deposit, with 409 when room or user is taken. */
-export const joinStudyRoom = (body: { roomNo: number; soulId: Id }) =>
+/**
+ * Refused with 402 below the deposit, with 409 when room or user is taken, or when the call comes
+ * so late that its sender has moved in and out again.
+ */
+export const joinStudyRoom = (body: { roomNo: number; soulId: Id; lastStay?: number }) =>
   request<StudyRoomJoinResult>('/zorbel/study-room/join', { body });
 
-/** Only that room: the call may arrive when its sender lives in another one. */
-export const leaveStudyRoom = (roomNo: number) =>
-  request<Empty>('/zorbel/study-room/leave', { body: { roomNo } });
+/** Ends that stay only: the call may arrive when its sender has begun another one. */
+export const leaveStudyRoom = (stay?: number) =>
+  request<Empty>('/zorbel/study-room/leave', { body: { stay } });

@@ -23,9 +23,8 @@ export function AppLanguageSheet({ visible, choice, onChoose, onClose }: Props) 
     onChoose(next);
     // Kept first: the change builds every screen anew, and the next start reads it.
     await setString(STORAGE_KEYS.appLanguage, next).catch(() => {});
-    await changeLanguage(languageOfChoice(next)).catch(() =>
-      // A browser has to fetch its texts first.
-      showAlert(t('加载失败'), t('请检查网络后重试')),
+    await changeLanguage(languageOfChoice(next)).catch(
+      () => showAlert(t('加载失败'), t('请检查网络后重试')), // a browser has to fetch its texts first
     );
   };
   return (

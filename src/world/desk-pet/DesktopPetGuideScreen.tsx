@@ -78,7 +78,10 @@ const Steps = ({ title, before, steps }: StepsProps) => (
     {before && <Text>{before}</Text>}
     <View role="list" style={styles.steps}>
       {steps.map((step, i) => (
-        <Text key={i} role="listitem">{`• ${step}`}</Text>
+        <View key={i} role="listitem" style={styles.step}>
+          <Text>•</Text>
+          <Text style={styles.words}>{step}</Text>
+        </View>
       ))}
     </View>
   </Card>
@@ -88,4 +91,6 @@ const styles = StyleSheet.create({
   introduction: { gap: UI_SPACE.xxs, backgroundColor: UI_TINTS.gift },
   card: { gap: UI_SPACE.xs, borderWidth: 1, borderColor: UI_COLORS.line },
   steps: { gap: UI_SPACE.xxs },
+  step: { flexDirection: 'row', gap: UI_SPACE.xxs },
+  words: { flex: 1 },
 });

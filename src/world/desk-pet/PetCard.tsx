@@ -1,7 +1,9 @@
+import { useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
-import { getCurrentLanguage } from '@/core/texts';
+import { formatDate } from '@/core/dates';
 import { useT } from '@/core/texts/use-texts';
+import { appState } from '@/platform/app-state';
 import { Avatar, lights, Text, UI_RADIUS, UI_SHADOW, UI_SPACE } from '@/ui';
 import { type DeskPet, selectedAgent } from './desk-pet';
 import { resolveAgentAvatarSource } from './payload';
@@ -12,6 +14,7 @@ export function PetCard({ pet }: { pet: DeskPet }) {
   const t = useT();
   const agent = usePetState(pet, selectedAgent);
   const name = agent?.nickname || t('小Zorbel');
+  const date = useSyncExternalStore(appState.onChange, today, today); // the tab stays over night
   return (
     <View style={styles.card}>
       <Svg
@@ -34,14 +37,14 @@ export function PetCard({ pet }: { pet: DeskPet }) {
         <Text lines={3}>{t('未来的路再高再远，有我陪你')}</Text>
       </View>
       <Text kind="caption" bold style={styles.date}>
-        {today()}
+        {date}
       </Text>
     </View>
   );
 }
 
-const today = () =>
-  new Date().toLocaleDateString(getCurrentLanguage(), { month: '2-digit', day: '2-digit' });
+/** "03/02" in every language. */
+const today = () => formatDate(new Date()).slice(5).replace('-', '/');
 
 const Quote = () => (
   <Svg width={20} height={14} viewBox="0 0 20 14" aria-hidden>

@@ -23,7 +23,9 @@ test('two taps take one deposit; the answer comes once the door is one’s own',
   const room = await beforeTheDoor();
   room.server.getStudyRoomFloors.mockResolvedValue(home);
   await Promise.all([join(room, companion), join(room, companion)]);
-  expect(room.server.joinStudyRoom.mock.calls).toEqual([[{ roomNo: 902, soulId: 10001 }]]);
+  expect(room.server.joinStudyRoom.mock.calls).toEqual([
+    [{ roomNo: 902, soulId: 10001, lastStay: 6 }],
+  ]);
   expect(room.state.getState()).toMatchObject({ building: home, selectedRoom: null, busy: false });
   expect(room.alert.mock.calls).toEqual([
     ['挑战已接受', '20 内啡肽已暂扣作为担保，挑战成功后将全额退回。\n挑战时间：3月9日—3月15日'],
@@ -103,7 +105,7 @@ test('whoever moved out is gone at once, though the house doesn’t answer, or o
     room.alert.mock.lastCall![2]![1]!.onPress!();
     await new Promise(setImmediate);
     expect(room.alert).toHaveBeenCalledTimes(1);
-    expect(room.server.leaveStudyRoom.mock.calls).toEqual([[902]]);
+    expect(room.server.leaveStudyRoom.mock.calls).toEqual([[7]]);
     pressDoor(room, vacant(903));
     expect(room.state.getState()).toMatchObject({
       selectedRoom: vacant(903),

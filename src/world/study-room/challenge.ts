@@ -37,7 +37,7 @@ export function doneDaysOf(room: StudyRoomResident, requiredMinutes: number) {
 
 export async function join(room: StudyRoom, companion: RouteAgent | undefined) {
   const { state, server, alert } = room;
-  const { selectedRoom } = state.getState();
+  const { selectedRoom, building } = state.getState();
   if (!selectedRoom || selectedRoom.occupied) return;
   const soulId = companion?.id;
   if (!soulId) {
@@ -50,7 +50,9 @@ export async function join(room: StudyRoom, companion: RouteAgent | undefined) {
 
   const { roomNo } = selectedRoom;
   const joined = await whileBusy(room, () =>
-    server.joinStudyRoom({ roomNo, soulId }).catch((error) => explain(room, roomNo, error)),
+    server
+      .joinStudyRoom({ roomNo, soulId, lastStay: building?.lastStay })
+      .catch((error) => explain(room, roomNo, error)),
   );
   if (joined) await welcome(room, roomNo, joined);
 }
@@ -128,7 +130,7 @@ function createCompanion({ state }: StudyRoom) {
 export function askToLeave(room: StudyRoom) {
   const { selectedRoom } = room.state.getState();
   if (!selectedRoom) return;
-  const { roomNo, depositAmount: amount = 0 } = selectedRoom;
+  const { depositAmount: amount = 0 } = selectedRoom;
   room.alert(
     t('退出自习室'),
     amount > 0
@@ -136,14 +138,14 @@ export function askToLeave(room: StudyRoom) {
       : t('退出后房间会立即释放，但你和角色的累计共学时长会保留。'),
     [
       { text: t('取消'), style: 'cancel' },
-      { text: t('确认退出'), style: 'destructive', onPress: () => void leave(room, roomNo) },
+      { text: t('确认退出'), style: 'destructive', onPress: () => void leave(room, selectedRoom) },
     ],
   );
 }
 
-async function leave(room: StudyRoom, roomNo: number) {
+async function leave(room: StudyRoom, { roomNo, stay }: StudyRoomRecord) {
   const hasLeft = await whileBusy(room, () =>
-    room.server.leaveStudyRoom(roomNo).then(
+    room.server.leaveStudyRoom(stay).then(
       () => true,
       () => isGone(room, roomNo),
     ),

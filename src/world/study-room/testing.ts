@@ -24,6 +24,7 @@ export const resident = (roomNo: number, fields: Partial<StudyRoomRecord> = {}) 
   depositAmount: 20,
   challengeStartDate: '2026-03-02',
   challengeEndDate: '2026-03-08',
+  stay: 7,
   ...fields,
 });
 
@@ -40,6 +41,7 @@ export const building = (fields: object = {}): StudyRoomBuilding => ({
   nextChallengeEndDate: '2026-03-15',
   requiredMinutes: 60,
   myRoomNo: null,
+  lastStay: 6,
   floors: [10, 9].map((floor) => ({
     floor,
     rooms: [1, 2, 3].map((place) => vacant(floor * 100 + place)),
@@ -60,7 +62,7 @@ export function testStudyRoom() {
       challengeStartDate: '2026-03-09',
       challengeEndDate: '2026-03-15',
     })),
-    leaveStudyRoom: jest.fn(async (_roomNo: number) => null),
+    leaveStudyRoom: jest.fn(async (_stay?: number) => null),
   };
   const alert = jest.fn<void, Parameters<StudyRoom['alert']>>();
   const scrollToFloor = jest.fn();

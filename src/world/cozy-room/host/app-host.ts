@@ -1,5 +1,6 @@
 import { track } from '@/core/analytics';
 import { auth } from '@/core/auth';
+import { onLanguageChanged } from '@/core/texts';
 import { appState } from '@/platform/app-state';
 import { cozyRoomPerformance } from '@/platform/cozy-room-performance';
 import { deviceFacts } from '@/platform/device';
@@ -31,6 +32,7 @@ export function followAppAndUser() {
       state === 'active' ? cozyRoomHost.comeToFront() : cozyRoomHost.leaveFront(),
     ),
     onLowMemory(cozyRoomHost.spareMemory),
+    onLanguageChanged(cozyRoomHost.release), // the room would go on in the old one
     auth.subscribe((now, before) => {
       if (whoIs(now) !== whoIs(before)) cozyRoomHost.release();
     }),
