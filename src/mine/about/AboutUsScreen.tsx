@@ -145,14 +145,7 @@ const styles = StyleSheet.create({
     right: UI_SPACE.md,
     flexDirection: 'row',
   },
-  // The longest name gets the most room.
-  link: {
-    flexGrow: 1,
-    flexShrink: 1,
-    minHeight: 44,
-    justifyContent: 'center',
-    paddingHorizontal: UI_SPACE.xs,
-  },
+  link: { flex: 1, minHeight: 44, justifyContent: 'center', paddingHorizontal: UI_SPACE.xxs },
   divider: {
     position: 'absolute',
     left: 0,
