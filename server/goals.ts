@@ -1,14 +1,13 @@
 import { z } from 'zod';
 import type { Goal } from '@/core/api/goals';
 import type { Page } from '@/core/api/wire';
-import { now } from './clock';
 import { type Caller, post } from './http';
 import { byId, id, optionalText, type PageInput, page, text } from './input';
 import { planRule, rulesOf } from './plan-rules';
-import { all, insert, one, own, run, update } from './store';
+import { all, insertOnce, one, own, run, update } from './store';
 
 const fields = z.object({
-  title: text(200).min(1),
+  title: text(5000).min(1),
   description: optionalText(5000),
   // As it was typed: "after the holidays" is a date too.
   targetDate: z.preprocess((date) => date || null, text(100).nullable()),
@@ -30,11 +29,10 @@ export const goals = [
     (who, input) =>
       goalOf(
         who,
-        insert('goal', {
-          ...columns(input),
+        insertOnce('goal', {
           user_id: who.id,
+          ...columns(input),
           allow_barrage: input.allowBarrage,
-          created_at: now(),
         }),
       ),
   ),

@@ -28,7 +28,7 @@ async function keeper({ focused = 0 } = {}) {
       const frames = await who.streams('/zorbel/rebateMode/chat/stream', { message });
       return frames.at(-1) as unknown as RebateModeChatResult;
     },
-    takesItBack: () => call<RebateModeAbandonResult>('abandon'),
+    takesItBack: (more?: object) => call<RebateModeAbandonResult>('abandon', more),
     balance: async () =>
       (await who.asks<{ zorbelEndorphin: number }>('/user/getInfoByToken')).zorbelEndorphin,
     page: async () => (await who.reads()).rebateMode,
@@ -39,39 +39,40 @@ test('who asks for the phone is asked what for, and gets it back for nothing', a
   const who = await keeper();
   await who.tells('locked');
   await who.wantsItBack();
-  expect(await who.page()).toEqual({ canFreeAbandon: false, returned: false });
+  expect(await who.page()).toMatchObject({ canFreeAbandon: false, returned: false });
   const first = await who.explains('还我');
   expect(first).toMatchObject({ canFreeAbandon: false, modeState: 'exit_reviewing' });
   expect(first.closeDecision).toBeUndefined();
   expect(first.text).toMatch(/？$/);
   expect(await who.explains('快点')).toMatchObject({ closeDecision: { status: 'approved' } });
-  expect(await who.page()).toEqual({ canFreeAbandon: true, returned: false });
+  expect(await who.page()).toMatchObject({ canFreeAbandon: true, returned: false });
 
   expect(await who.takesItBack()).toMatchObject({ allowed: true, free: true, endorphinCost: 0 });
-  expect(await who.page()).toEqual({ canFreeAbandon: false, returned: true });
+  expect(await who.page()).toMatchObject({ canFreeAbandon: false, returned: true });
   expect((await who.reads()).items.map(({ text }) => text)).toContain('快点');
 
   await who.tells('idle');
   await who.tells('locked');
-  expect(await who.page()).toEqual({ canFreeAbandon: false, returned: false });
+  expect(await who.page()).toMatchObject({ canFreeAbandon: false, returned: false });
   const reason = '妈妈在医院，我要给她打个电话，问问医生怎么说';
   expect(await who.explains(reason)).toMatchObject({ canFreeAbandon: true });
 });
 
-test('a phone is paid for once, however often its answer gets lost', async () => {
+test('each hand-over is paid for once, however often its answer gets lost', async () => {
   const who = await keeper({ focused: 240 });
   const before = await who.balance();
-  await who.tells('locked');
-  expect(await who.takesItBack()).toMatchObject({ free: false, endorphinCost: 20 });
-  expect(await who.takesItBack()).toMatchObject({ allowed: true, free: true });
-  setClock(now() + 9 * MINUTE);
-  await who.tells('locked'); // it never heard the answer
-  expect(await who.takesItBack()).toMatchObject({ allowed: true, free: true });
+  const first = { handedOverAt: now() };
+  await who.tells('locked', first);
+  expect(await who.takesItBack(first)).toMatchObject({ free: false, endorphinCost: 20 });
+  expect(await who.takesItBack(first)).toMatchObject({ allowed: true, free: true });
+  await who.tells('locked', first); // it never heard the answer
+  expect(await who.takesItBack(first)).toMatchObject({ allowed: true, free: true });
   expect(await who.balance()).toBe(before - 20);
 
-  setClock(now() + 2 * MINUTE);
-  await who.tells('locked');
-  expect(await who.takesItBack()).toMatchObject({ free: false });
+  // Right after it, and without a network until it is to come back.
+  const second = { handedOverAt: now() + MINUTE };
+  expect(await who.takesItBack(second)).toMatchObject({ free: false, endorphinCost: 20 });
+  expect(await who.page()).toMatchObject({ returned: true, ...second });
   expect(await who.balance()).toBe(before - 40);
   expectSoundStore();
 });
@@ -81,7 +82,7 @@ test('who cannot pay is told so, and can still ask', async () => {
   await who.tells('locked');
   const answer = await who.tries('/zorbel/rebateMode/abandon', { soulId: who.soulId });
   expect(answer).toMatchObject({ code: 402, msg: '内啡肽不足' });
-  expect(await who.page()).toEqual({ canFreeAbandon: false, returned: false });
+  expect(await who.page()).toMatchObject({ canFreeAbandon: false, returned: false });
 });
 
 test('the companion hears of every unlock, and says nothing twice', async () => {

@@ -7,32 +7,35 @@ import type {
 } from '@/core/api/handover';
 import { letsGo, saysWhatFor, TAKE_BACK_PRICE } from '@/rules/handover';
 import { InteractionType as At } from '@/rules/moments';
-import { MINUTE, now, SECOND } from './clock';
+import { now, SECOND } from './clock';
 import { type Soul, soulFor } from './companions';
 import { type Caller, postInSteps, stream } from './http';
 import { id, text } from './input';
-import { pay } from './ledger';
+import { hasPaid, pay } from './ledger';
 import { all, insert, one, run, transaction, update } from './store';
 import * as words from './words';
 
-/** The phone that a companion keeps. Each time it is handed over begins a round of its own. */
+/** The phone that a companion keeps. */
 interface Handover {
   user_id: number;
   soul_id: number;
+  /** Tells one hand-over from the next: the phone's own time of it, or a number for who tells none. */
   round: number;
   state: 'idle' | 'locked' | 'reviewing' | 'approved' | 'returned';
   /** Messages of the review so far. */
   asked: number;
   /** The first line of their talk about it. */
   talk_from: number;
-  returned_at: number | null;
 }
 
-/** A phone that missed the answer, and is still locked, looks as if it were handed over anew. */
-const STILL_THE_SAME = 10 * MINUTE;
 const PATIENCE = 3 * SECOND;
 
-const about = z.object({ soulId: id, focusTarget: text(500).nullish().catch(null) });
+const about = z.object({
+  soulId: id,
+  focusTarget: text(500).nullish().catch(null),
+  handedOverAt: z.coerce.number().int().positive().optional().catch(undefined),
+});
+type About = z.output<typeof about>;
 
 const sessionRequest = about.extend({
   modeState: z.literal(['idle', 'locked', 'unlock']).catch('locked'),
@@ -47,7 +50,7 @@ export const handover = [
   postInSteps('/zorbel/rebateMode/session', sessionRequest, session),
   postInSteps('/zorbel/rebateMode/exitIntent', about, async (who, input) => {
     const soul = soulFor(who, input.soulId);
-    keep({ ...heldBy(who, soul), state: 'reviewing', asked: 0 });
+    keep({ ...heldBy(who, soul, input), state: 'reviewing', asked: 0 });
     await says(who, soul, At.REBATE_MODE_CHAT, input);
   }),
   stream(
@@ -60,9 +63,10 @@ export const handover = [
 
 /** What a talk's page tells of the phone. */
 export function rebateModeOf(who: Caller, soul: Soul) {
-  const { state } = handoverOf(who, soul);
+  const { state, round: handedOverAt } = handoverOf(who, soul);
   const canFreeAbandon = state === 'approved';
-  return state === 'idle' ? {} : { rebateMode: { canFreeAbandon, returned: state === 'returned' } };
+  const returned = state === 'returned';
+  return state === 'idle' ? {} : { rebateMode: { canFreeAbandon, returned, handedOverAt } };
 }
 
 const handoverOf = (who: Caller, soul: Soul): Handover =>
@@ -73,23 +77,25 @@ const handoverOf = (who: Caller, soul: Soul): Handover =>
     state: 'idle',
     asked: 0,
     talk_from: 0,
-    returned_at: null,
   };
 
 /** A phone is locked, so it was handed over, whether we heard of that or not. */
-function heldBy(who: Caller, soul: Soul): Handover {
+function heldBy(who: Caller, soul: Soul, { handedOverAt }: Pick<About, 'handedOverAt'>): Handover {
   const known = handoverOf(who, soul);
-  if (known.state !== 'idle' && known.state !== 'returned') return known;
-  return { ...known, round: known.round + 1, state: 'locked', asked: 0 };
+  const isSame = handedOverAt
+    ? handedOverAt === known.round
+    : known.state !== 'idle' && known.state !== 'returned';
+  if (isSame) return known;
+  return { ...known, round: handedOverAt ?? known.round + 1, state: 'locked', asked: 0 };
 }
 
 function keep(handover: Handover) {
-  const { user_id, soul_id, round, state, asked, talk_from, returned_at } = handover;
+  const { user_id, soul_id, round, state, asked, talk_from } = handover;
   run(
-    `insert into handover (user_id, soul_id, round, state, asked, talk_from, returned_at)
-       values (?1, ?2, ?3, ?4, ?5, ?6, ?7)
-       on conflict do update set round = ?3, state = ?4, asked = ?5, talk_from = ?6, returned_at = ?7`,
-    ...[user_id, soul_id, round, state, asked, talk_from, returned_at],
+    `insert into handover (user_id, soul_id, round, state, asked, talk_from)
+       values (?1, ?2, ?3, ?4, ?5, ?6)
+       on conflict do update set round = ?3, state = ?4, asked = ?5, talk_from = ?6`,
+    ...[user_id, soul_id, round, state, asked, talk_from],
   );
   return handover;
 }
@@ -117,7 +123,7 @@ const begin = transaction((who: Caller, soul: Soul, input: SessionRequest) => {
   const isFree = modeState === 'idle';
   const held: Handover = isFree
     ? { ...known, state: known.state === 'returned' ? 'idle' : known.state }
-    : heldBy(who, soul);
+    : heldBy(who, soul, input);
   if (input.resetHistory) {
     held.talk_from = one<{ next: number }>('select ifnull(max(id), 0) + 1 as next from line')!.next;
   }
@@ -131,7 +137,7 @@ const begin = transaction((who: Caller, soul: Soul, input: SessionRequest) => {
     note(who, held, relockReason);
     return { held, occasion: At.REBATE_MODE_RELOCK };
   }
-  if (held.round > known.round) return { held, occasion: At.REBATE_MODE_ENABLE };
+  if (held.round !== known.round) return { held, occasion: At.REBATE_MODE_ENABLE };
   const last = talkOf(held).at(-1)?.type;
   if (isFree)
     return { held, occasion: last === At.REBATE_MODE_INVITE ? null : At.REBATE_MODE_INVITE };
@@ -143,10 +149,11 @@ const begin = transaction((who: Caller, soul: Soul, input: SessionRequest) => {
 
 async function* reviewTalk(
   who: Caller,
-  { soulId, message }: { soulId: number; message: string },
+  input: About & { message: string },
 ): AsyncGenerator<[string, object]> {
-  const soul = soulFor(who, soulId);
-  const held = hear(who, soul, message);
+  const { message } = input;
+  const soul = soulFor(who, input.soulId);
+  const held = hear(who, soul, input);
   const isFree = held.state === 'approved';
   const type = isFree ? At.REBATE_MODE_EXIT : At.REBATE_MODE_CHAT;
   const occasion = !isFree && saysWhatFor(message) ? ('phoneNeeded' as const) : type;
@@ -179,20 +186,18 @@ async function* reviewTalk(
 }
 
 /** The decision stands before the first word of the answer, and whatever becomes of that. */
-const hear = transaction((who: Caller, soul: Soul, message: string) => {
-  const held = heldBy(who, soul);
+const hear = transaction((who: Caller, soul: Soul, input: About & { message: string }) => {
+  const { message } = input;
+  const held = heldBy(who, soul, input);
   const asked = held.asked + 1;
   const isFree = held.state === 'approved' || letsGo(message, asked);
   addLine(who, held, { type: At.REBATE_MODE_CHAT, role: 'user', text: message, shown_at: now() });
   return keep({ ...held, asked, state: isFree ? 'approved' : 'reviewing' });
 });
 
-async function abandon(
-  who: Caller,
-  input: z.output<typeof about>,
-): Promise<RebateModeAbandonResult> {
+async function abandon(who: Caller, input: About): Promise<RebateModeAbandonResult> {
   const soul = soulFor(who, input.soulId);
-  const endorphinCost = release(who, soul);
+  const endorphinCost = release(who, soul, input);
   // This call tells no language: that of their talk goes on.
   const spoken = talkOf(handoverOf(who, soul)).findLast((line) => line.language)?.language;
   const listener = { ...who, language: spoken ?? who.language };
@@ -201,14 +206,15 @@ async function abandon(
 }
 
 /** Answers what it cost. One hand-over is paid for once, however often the phone asks. */
-const release = transaction((who: Caller, soul: Soul) => {
+const release = transaction((who: Caller, soul: Soul, input: About) => {
   const known = handoverOf(who, soul);
-  if (known.state === 'returned') return 0;
-  const held = heldBy(who, soul);
-  const isSame = held.returned_at !== null && now() - held.returned_at < STILL_THE_SAME;
-  const price = held.state === 'approved' || isSame ? 0 : TAKE_BACK_PRICE;
-  pay(who.id, 'handover', `${soul.id}:${held.round}`, -price);
-  keep({ ...held, state: 'returned', returned_at: isSame ? held.returned_at : now() });
+  if (known.state === 'returned' && !input.handedOverAt) return 0;
+  const held = heldBy(who, soul, input);
+  const ref = `${soul.id}:${held.round}`;
+  const isKept = held.state === 'locked' || held.state === 'reviewing';
+  const price = isKept && !hasPaid(who.id, 'handover', ref) ? TAKE_BACK_PRICE : 0;
+  pay(who.id, 'handover', ref, -price);
+  keep({ ...held, state: 'returned' });
   return price;
 });
 

@@ -15,5 +15,15 @@ export function pay(userId: number, reason: string, ref: number | string, amount
   run('update user set endorphin = endorphin + ? where id = ?', amount, userId);
 }
 
+export const hasPaid = (userId: number, reason: string, ref: number | string) =>
+  Boolean(
+    one(
+      'select 1 from ledger where user_id = ? and reason = ? and ref = ?',
+      userId,
+      reason,
+      String(ref),
+    ),
+  );
+
 export const balanceOf = (userId: number) =>
   one<{ endorphin: number }>('select endorphin from user where id = ?', userId)?.endorphin ?? 0;

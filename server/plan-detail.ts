@@ -3,10 +3,11 @@ import type { PlanDetailResult, PlanRecord } from '@/core/api/plans';
 import { addDays, dayOf, localTime, now } from './clock';
 import { type Caller, post } from './http';
 import { day, optionalId } from './input';
+import { daysOfRule } from './plan-days';
 import { isDone, type Log, logsOf, type Rule, ruleOf, wireProgress } from './plan-rules';
 import { logOf, planLog } from './plans';
 import { refuse } from './refusal';
-import { all } from './store';
+import { all, one } from './store';
 
 const request = z.object({
   id: optionalId,
@@ -33,9 +34,12 @@ const SHOWN_RECORDS = 100;
 function detail(who: Caller, input: z.output<typeof request>): PlanDetailResult {
   const today = dayOf(now(), who.zone);
   const from = addDays(today, 1 - input.days);
-  const rule = input.id ? logOf(who.id, input.id).rule : ruleOf(who.id, input.ruleId ?? 0);
+  const isMoved = input.ruleId && !one('select 1 from plan_log where id = ?', input.id);
+  const own = input.id && !isMoved ? logOf(who.id, input.id) : null;
+  const rule = own?.rule ?? ruleOf(who.id, input.ruleId ?? 0);
   const logs = logsOf([rule], from, today);
-  const log = input.id ? logOf(who.id, input.id).log : logs.find(({ date }) => date === input.date);
+  const log =
+    own?.log ?? logs.find(({ date }) => date === input.date) ?? nextOf(rule, today) ?? logs.at(-1);
   if (!log) refuse(404, '计划不存在', 'This plan does not exist');
 
   const states = new Map(logs.map((each) => [each.date, dayState(each, today)]));
@@ -64,6 +68,13 @@ function detail(who: Caller, input: z.output<typeof request>): PlanDetailResult 
       totalDays: logs.length,
     },
   };
+}
+
+/** A plan that was moved to another day is found there. */
+function nextOf(rule: Rule, today: string) {
+  const last = addDays(rule.date > today ? rule.date : today, 366);
+  const [day] = daysOfRule(rule, today, last);
+  return day ? logsOf([rule], day, day)[0] : undefined;
 }
 
 function dayState(log: Log, today: string): PlanDetailResult['heatmap'][number]['state'] {

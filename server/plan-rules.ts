@@ -42,7 +42,7 @@ const newRule = z.object({
   remindSubject: optionalText(500),
   time: z
     .string()
-    .regex(/^\d\d?:\d\d(:\d\d)?$/)
+    .regex(/^([01]?\d|2[0-3])(:[0-5]\d){1,2}$/) // one that no clock shows would stop all reminders
     .transform((time) => `${time}:00`.padStart(8, '0').slice(0, 8)),
   date: day,
   repeatingPattern: z.literal([0, 1, 2, 3, 4]),
@@ -90,12 +90,16 @@ function createRule(who: Caller, input: NewRule) {
   return planRule(ruleOf(who.id, ruleId));
 }
 
-/** Whose answer got lost taps again; the same plan in every detail is that one, and not a second. */
+/**
+ * Whose answer got lost taps again; the same plan in every detail is that one, and not a second. Who
+ * has begun with it has seen it, and wants another.
+ */
 function askedBefore(userId: number, plan: ReturnType<typeof columns>) {
   const same = Object.keys(plan).map((column) => `${column} is ?`);
   return one<{ id: number }>(
     `select id from plan_rule where user_id = ? and created_at > ? and deleted_at is null
-       and ${same.join(' and ')}`,
+       and ${same.join(' and ')}
+       and not exists (select 1 from plan_log where rule_id = plan_rule.id and current_value > 0)`,
     userId,
     now() - 10 * MINUTE,
     ...Object.values(plan),
@@ -107,7 +111,10 @@ function changeRule(who: Caller, input: NewRule & { id: number }) {
   const before = ruleOf(who.id, input.id);
   const today = dayOf(now(), who.zone);
   logsOf([before], addDays(today, -365), addDays(today, -1));
-  update('plan_rule', input.id, { ...columns(who, input, before), plans_from: today });
+  // What is for one day only may be moved to one that has passed, and must be found there.
+  const isPast = input.repeatingPattern === 0 && input.date < today;
+  const plans_from = isPast ? input.date : today;
+  update('plan_rule', input.id, { ...columns(who, input, before), plans_from });
 
   const rule = ruleOf(who.id, input.id);
   const pending = all<Log>(

@@ -55,6 +55,11 @@ test('a plan whose answer got lost is saved again as the same one', async () => 
     (await who.asks<PlanRule>('/zorbel/plan/rule/create', { ...plan, ...more })).id;
   expect(await saves()).toBe(id);
   expect(await saves({ time: '10:00' })).not.toBe(id);
+  const done = (await listed(who)).find(({ ruleId }) => ruleId === id)!;
+  await who.asks('/zorbel/plan/completeUserDefinedTask', { id: done.id });
+  const another = await saves();
+  expect(another).not.toBe(id);
+  expect(await saves()).toBe(another);
   setClock(monday + DAY);
   expect(await saves()).not.toBe(id);
 });
@@ -77,6 +82,20 @@ test('a change of the rule moves what is to come and leaves what was', async () 
 
   await who.asks('/zorbel/plan/rule/delete', { id: rule.id });
   expect(await listed(who)).toEqual([]);
+});
+
+test.each([
+  ['tomorrow', '2026-03-03'],
+  ['yesterday', '2026-03-01'],
+])('a plan that is moved to %s is there, also for who looks at it just then', async (_, date) => {
+  const who = await person();
+  const rule = await plans(who, { repeatingPattern: 0 });
+  const [{ id }] = (await listed(who)) as [PlanLog];
+  await who.asks('/zorbel/plan/rule/update', { ...rule, date });
+  const page = { id, ruleId: rule.id, date: '2026-03-02' };
+  const { plan } = await who.asks<PlanDetailResult>('/zorbel/plan/detail', page);
+  expect(plan.createTime).toBe(`${date} 09:00:00`);
+  expect((await listed(who, '2026-03-01')).map((log) => log.id)).toEqual([plan.id]);
 });
 
 test('a counted to-do is done at its goal, pending again below it, and never below nothing', async () => {

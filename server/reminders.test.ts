@@ -67,6 +67,15 @@ test('a reminder comes at its time, once a day, also when nobody looked for hour
   expect(await who.hears()).toEqual(['Tea']);
 });
 
+test('nobody goes without reminders because somebody else planned for an hour that no clock has', async () => {
+  const who = await withPhone();
+  await who.plans();
+  const other = await withPhone();
+  await expect(other.plans({ time: '25:00' })).rejects.toThrow('400');
+  passes(30 * MINUTE);
+  expect(await who.hears()).toEqual(['Tea']);
+});
+
 test('what is done, deleted or put off reminds no more', async () => {
   const who = await withPhone();
   const done = await who.plans({ type: 1, remindSubject: 'Done' });

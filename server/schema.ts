@@ -153,4 +153,6 @@ update seat set zone = (select timezone from user where id = user_id);
 `,
   // Whoever looks back on thousands of sessions finds those with one companion at once.
   'create index task_with on task (user_id, soul_id, ended_at);',
+  // "25:00" could be typed into a goal's draft; no clock ever shows it, and no reminder came any more.
+  "update plan_rule set time = '20:00:00' where time(time) is null;",
 ];

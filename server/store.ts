@@ -1,5 +1,5 @@
 import { join } from 'node:path';
-import { now } from './clock';
+import { MINUTE, now } from './clock';
 import { claimFolder, openDatabase } from './database';
 import { refuse } from './refusal';
 import { settings } from './settings';
@@ -68,6 +68,20 @@ export function insert(table: string, row: Record<string, Value>) {
     `insert into ${table} (${names.join(', ')}) values (${marks})`,
   ).run(bound(Object.values(row)));
   return Number(lastInsertRowid);
+}
+
+/**
+ * Whose answer got lost asks again, and must not get a second one: the same in every detail, made a
+ * moment ago, is the one that is meant.
+ */
+export function insertOnce(table: string, row: Record<string, Value>) {
+  const same = Object.keys(row).map((name) => `${name} is ?`);
+  const before = one<{ id: number }>(
+    `select id from ${table} where created_at > ? and ${same.join(' and ')}`,
+    now() - 10 * MINUTE,
+    ...Object.values(row),
+  );
+  return before?.id ?? insert(table, { ...row, created_at: now() });
 }
 
 export function update(table: string, id: number | string, row: Record<string, Value>) {

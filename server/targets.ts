@@ -1,11 +1,10 @@
 import { z } from 'zod';
 import type { Target, TargetMedia } from '@/core/api/targets';
 import type { Page } from '@/core/api/wire';
-import { now } from './clock';
 import { soulFor } from './companions';
 import { type Caller, post } from './http';
 import { byId, id, media, type PageInput, page, text } from './input';
-import { all, insert, markDeleted, one, own, run, update } from './store';
+import { all, insertOnce, markDeleted, one, own, run, update } from './store';
 
 const name = text(500).min(1);
 const mediaKey = z.object({ soulId: id, targetId: id });
@@ -13,7 +12,7 @@ const mediaKey = z.object({ soulId: id, targetId: id });
 export const targets = [
   post('/zorbel/target/list', page, list),
   post('/zorbel/target/create', z.object({ target: name }), ({ id: user_id }, { target }) => ({
-    id: insert('target', { user_id, target, created_at: now() }),
+    id: insertOnce('target', { user_id, target, deleted_at: null }),
     target,
   })),
   post('/zorbel/target/update', z.object({ id, target: name }), (who, { id, target }): Target => {

@@ -84,3 +84,11 @@ test('a sign-out waits for what still needs the account, but not for ever', asyn
   expect(getSession().token).toBeNull();
   jest.useRealTimers();
 });
+
+test('a sign-out that is late leaves whoever has signed in meanwhile', async () => {
+  const { signIn, signOut, beforeSignOut, auth } = await startAuth();
+  await signIn('secret', ada);
+  beforeSignOut(() => signIn('newer', { id: 10002 }));
+  await signOut();
+  expect(auth.getState()).toMatchObject({ token: 'newer', userId: '10002' });
+});

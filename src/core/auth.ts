@@ -82,8 +82,10 @@ const farewells = new Set<() => Promise<unknown>>([() => reportPushPresenceState
 export const beforeSignOut = (run: () => Promise<unknown>) => void farewells.add(run);
 
 export async function signOut() {
-  if (auth.getState().token) {
+  const { token } = auth.getState();
+  if (token) {
     await within(FAREWELL_MS, Promise.allSettled([...farewells].map((run) => run())));
+    if (auth.getState().token !== token) return; // somebody has signed in meanwhile
   }
   clearSession();
   auth.setState(signedOut);

@@ -13,6 +13,7 @@ export const STORAGE_KEYS = {
   focusTimerMode: 'ZB_focus_timer_mode',
   focusMode: 'ZB_focus_mode',
   rebateModeEnabled: 'ZB_rebate_mode_enabled',
+  rebateModeHandedOverAt: 'ZB_rebate_mode_handed_over_at',
   rebateModeCreditSeconds: 'ZB_rebate_mode_credit_seconds',
   rebateModePaidSessions: 'ZB_rebate_mode_paid_sessions',
   rebateModeWhitelistGroupId: 'ZB_rebate_mode_whitelist_group_id',

@@ -13,6 +13,15 @@ export const getRebateModeEnabled = async () =>
 export const setRebateModeEnabled = (enabled: boolean) =>
   setString(STORAGE_KEYS.rebateModeEnabled, enabled ? '1' : '');
 
+const HANDED_OVER_AT = STORAGE_KEYS.rebateModeHandedOverAt;
+
+/** Tells one hand-over from the next: the server takes its price once for each. */
+export const getHandedOverAt = async () => Number(await getString(HANDED_OVER_AT)) || undefined;
+export async function noteHandOver(now: number) {
+  const before = (await getHandedOverAt()) ?? 0;
+  await setString(HANDED_OVER_AT, String(Math.max(now, before + 1))); // a clock may be set back
+}
+
 export const getRebateModeGroupId = async () =>
   (await getString(STORAGE_KEYS.rebateModeWhitelistGroupId))?.trim() || REBATE_MODE_GROUP_ID;
 export const setRebateModeGroupId = (groupId: string) =>

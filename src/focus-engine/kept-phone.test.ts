@@ -170,6 +170,22 @@ test('a price whose answer was lost frees the phone as soon as the server is bac
   expect(engine.server.abandonRebateMode).toHaveBeenCalledTimes(1);
 });
 
+test('a phone that was handed over anew does not come back by the price of before', async () => {
+  const engine = await kept();
+  const page = await engine.server.getFocusDialogueTimeline({ soulId: 5 });
+  const rebateMode = { canFreeAbandon: false, returned: true, handedOverAt: engine.now() };
+  engine.server.getFocusDialogueTimeline.mockResolvedValue({ ...page, rebateMode });
+  await takePhoneBack(engine, 5);
+  await handPhoneOver(engine, 'friends');
+  engine.server.abandonRebateMode.mockRejectedValueOnce(new TypeError('Network request failed'));
+  await expect(takePhoneBack(engine, 5)).rejects.toThrow();
+  expect(await finishTakeBack(engine)).toBe(false);
+  expect(locked(engine)).toBe(true);
+  const { calls } = engine.server.abandonRebateMode.mock;
+  const [first, second] = calls.map(([body]) => (body as { handedOverAt: number }).handedOverAt);
+  expect(second).toBeGreaterThan(first!);
+});
+
 test('with a yes the phone is free, though the storage is full', async () => {
   const engine = await kept();
   const write = AsyncStorage.setItem;

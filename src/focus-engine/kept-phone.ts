@@ -5,9 +5,11 @@ import { HAND_OVER } from '@/rules/focus-mode';
 import {
   clearRebateUnlockState,
   earnRebateCredit,
+  getHandedOverAt,
   getRebateModeEnabled,
   getRebateModeGroupId,
   getRebateUnlockState,
+  noteHandOver,
   returnUnlock,
   setRebateModeEnabled,
   setRebateModeGroupId,
@@ -59,6 +61,7 @@ export const handPhoneOver = (engine: FocusEngine, groupId: string) =>
   inTurn(engine, async () => {
     await setRebateModeGroupId(groupId);
     await engine.storage.setJson(STORAGE_KEYS.rebateModeTakeBackAsked, null);
+    await noteHandOver(engine.now());
     // Before the lock: should the app die now, somebody still knows how to open it.
     await setRebateModeEnabled(true);
     const isLocked = await engine.phone.startFocusMode(HAND_OVER, groupId);
@@ -108,7 +111,8 @@ export async function takePhoneBack(
   // The answer may be lost, or the app die over it, and nobody is to pay twice.
   await storage.setJson(STORAGE_KEYS.rebateModeTakeBackAsked, soulId);
   const userId = account().userId || undefined;
-  const answer = await server.abandonRebateMode({ userId, soulId });
+  const handedOverAt = await getHandedOverAt();
+  const answer = await server.abandonRebateMode({ userId, soulId, handedOverAt });
   if (answer?.allowed === true) await freePhone(engine);
   return answer;
 }
@@ -126,7 +130,10 @@ export async function finishTakeBack(engine: FocusEngine) {
     if (error instanceof ApiError && error.code === 404) return null; // a companion who has left
     throw error;
   });
-  const isBack = page?.rebateMode?.returned === true;
+  const { returned, handedOverAt } = page?.rebateMode ?? {};
+  const own = await getHandedOverAt();
+  // The server may not have heard yet that it was handed over anew.
+  const isBack = returned === true && (!own || !handedOverAt || handedOverAt === own);
   if (isBack) await freePhone(engine);
   else await storage.setJson(STORAGE_KEYS.rebateModeTakeBackAsked, null);
   return isBack;

@@ -38,12 +38,13 @@ let stopWaiting = () => {};
 
 function restartOnReturn(minimumBackgroundMs: number, mayRestart: () => boolean) {
   stopWaiting();
-  let leftAt = appState.current() === 'background' ? Date.now() : Number.POSITIVE_INFINITY;
+  const here = Number.POSITIVE_INFINITY;
+  let leftAt = appState.current() === 'background' ? Date.now() : here;
   stopWaiting = appState.onChange((state) => {
     if (state === 'background') leftAt = Date.now();
-    const wasAway = state === 'active' && Date.now() - leftAt >= minimumBackgroundMs;
-    if (wasAway && mayRestart()) {
-      updateService.restartIfPending().catch(() => {});
-    }
+    if (state !== 'active') return;
+    const wasAway = Date.now() - leftAt >= minimumBackgroundMs;
+    leftAt = here; // an iPhone's app comes back from a glance at the notifications too
+    if (wasAway && mayRestart()) updateService.restartIfPending().catch(() => {});
   });
 }

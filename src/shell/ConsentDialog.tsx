@@ -50,7 +50,13 @@ export function ConsentDialog({ visible }: { visible: boolean }) {
   };
 
   const link = (url: string, name: '《用户协议》' | '《隐私条款》', title: string) => (
-    <Text role="link" bold style={styles.link} onPress={() => navigate('WebView', { url, title })}>
+    <Text
+      role="link"
+      bold
+      long
+      style={styles.link}
+      onPress={() => navigate('WebView', { url, title })}
+    >
       {t(name).trim()}
     </Text>
   );
@@ -67,7 +73,7 @@ export function ConsentDialog({ visible }: { visible: boolean }) {
             <Text kind="sectionTitle" role="heading">
               {t('个人信息保护指引')}
             </Text>
-            <Text tone="secondary" style={styles.words}>
+            <Text tone="secondary" long style={styles.words}>
               {t('1、在浏览使用时，我们可能会收集设备信息用于向您提供更完善、优质的产品和服务。')}
               {'\n'}
               {t('2、我们可能会为您开启自启动或关联启动功能，以提升消息送达率，及时进行消息提醒。')}

@@ -5,7 +5,7 @@ import { checkAndPromptAppUpdate } from '@/core/updates/store-update';
 import { appState } from '@/platform/app-state';
 import { showAlert } from '@/ui';
 import { useAppOpen } from './gates';
-import { loadEngine } from './session-watch';
+import { isInSession, loadEngine } from './session-watch';
 import { greetAfterAbsence } from './welcome-back/greeting';
 
 const RUNNING_TASK_MS = 300;
@@ -18,7 +18,7 @@ export function useChecks() {
   const somebody = open ? userId : null;
 
   useEffect(() => {
-    if (open) offerNewerApp();
+    if (open) offerNewerApp().catch(() => {});
   }, [open]);
 
   useEffect(() => {
@@ -38,7 +38,7 @@ export function useChecks() {
       before = state;
       if (!cameBack) return;
       findRunningTask();
-      offerNewerApp();
+      offerNewerApp().catch(() => {});
       setTimeout(greetAfterAbsence, WELCOME_BACK_MS);
     });
     return () => {
@@ -48,7 +48,14 @@ export function useChecks() {
   }, [somebody]);
 }
 
-const offerNewerApp = () => void checkAndPromptAppUpdate(showAlert).catch(() => {});
+/** It leads out of the app, and a session would be lost by that. */
+async function offerNewerApp() {
+  if (await brokenOffSession()) return;
+  await checkAndPromptAppUpdate(showAlert, () => !isInSession());
+}
+
+/** What a session left that has outlived the app. */
+const brokenOffSession = () => getString(STORAGE_KEYS.currentTask).catch(() => null);
 
 function findRunningTask() {
   loadEngine().then(
@@ -59,7 +66,7 @@ function findRunningTask() {
 
 /** An account may expire while a session has outlived the app; the phone is locked for it. */
 async function freePhone() {
-  if (!(await getString(STORAGE_KEYS.currentTask).catch(() => null))) return;
+  if (!(await brokenOffSession())) return;
   const { dropFocusSession, focusEngine } = await loadEngine();
   await dropFocusSession(focusEngine);
 }

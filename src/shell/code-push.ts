@@ -1,4 +1,4 @@
-import { currentRootRoute } from '@/core/navigation';
+import { currentRoute } from '@/core/navigation';
 import { STORAGE_KEYS, setString } from '@/core/storage';
 import {
   getCodePushDeploymentKey,
@@ -11,6 +11,12 @@ import { isInSession } from './session-watch';
 
 const TRIES = 4;
 const RETRY_MS = 2000;
+
+/**
+ * Only there nothing has been begun: who fetches a sign-in code from the mail app must find the form
+ * again, and who looks something up for a letter what they have written of it.
+ */
+const TABS = ['Home', 'Plan', 'PlanList', 'Ta', 'Mine'];
 
 /** Fetches newer code in the background; it is never installed under anybody's hands. */
 export async function syncCodePushWithRetry() {
@@ -33,8 +39,7 @@ async function syncCodePushOnce() {
   try {
     await syncUpdates(getCodePushDeploymentKey() ?? '', {
       minimumBackgroundMs: 5000,
-      // Who fetches a sign-in code from the mail app must find the form again.
-      mayRestart: () => currentRootRoute()?.name !== 'Auth' && !isInSession(),
+      mayRestart: () => TABS.includes(currentRoute()?.name ?? '') && !isInSession(),
       onStatus: (status) => {
         setString(STORAGE_KEYS.codePushLastStatus, String(status)).catch(() => {});
       },

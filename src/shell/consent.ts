@@ -62,8 +62,7 @@ function useFirstOpenEvent() {
       const key = STORAGE_KEYS.analyticsFirstOpenTracked;
       if ((await getString(key)) === '1' || !current) return;
       await setString(key, '1');
-      if (current)
-        track('first_open', { isLoggedIn: Boolean(token), privacyAgreed, source: 'boot' });
+      track('first_open', { isLoggedIn: Boolean(token), privacyAgreed, source: 'boot' });
     })().catch(() => {});
     return () => {
       current = false;

@@ -1,4 +1,5 @@
 import { Text as NativeText, type TextProps as NativeTextProps, StyleSheet } from 'react-native';
+import { withEmojis } from './emoji';
 import { useFitting } from './fitting';
 import { type Ink, useInk } from './ink';
 import { LARGEST_LABEL, LARGEST_TEXT } from './letters';
@@ -27,6 +28,7 @@ export function Text({
   long,
   shrink,
   style,
+  children,
   ...props
 }: TextProps) {
   const ink = useInk();
@@ -48,7 +50,9 @@ export function Text({
       ]}
       {...(props.role === 'heading' && { 'aria-level': kind === 'display' ? 1 : 2 })}
       {...props}
-    />
+    >
+      {withEmojis(children)}
+    </NativeText>
   );
 }
 

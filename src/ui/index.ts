@@ -14,6 +14,7 @@ export { Chip } from './Chip';
 export { CompanionCard } from './CompanionCard';
 export { Dialog } from './Dialog';
 export { Empty } from './Empty';
+export { emojiShapes } from './emoji-shapes';
 export { BottomSheetEntrance, SpringCardEntrance } from './entrances';
 export { FadeIn } from './FadeIn';
 export { FadingLayer } from './FadingLayer';

@@ -14,10 +14,13 @@ export interface GoalTalk {
   messages: GoalMessage[];
 }
 
+/** Characters of a message. Dates are looked for from each of them on: a file of "一一一" would halt us. */
+const READ_AT_MOST = 1000;
+
 /** What our own writer makes of it. */
 export function hear({ messages, language, zone }: GoalTalk) {
   const by = (role: GoalMessage['role']) => messages.filter((message) => message.role === role);
-  const texts = by('user').map(({ content }) => content);
+  const texts = by('user').map(({ content }) => content.slice(0, READ_AT_MOST));
   const tongue = tongueOf(texts, language);
   const written = texts.map((text) => (tongue === 'chinese' ? closed(text) : text));
   const days = by('user').map((message) => dayWritten(message, zone));

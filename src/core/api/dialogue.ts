@@ -59,7 +59,7 @@ export interface FocusDialogueTimelinePage {
   nextBeforeId: string | null;
   timelineVersion: string;
   lectureLearning?: { soulId: Id; materialId: Id; title: string; createdAt: Iso };
-  rebateMode?: { canFreeAbandon: boolean; returned: boolean };
+  rebateMode?: { canFreeAbandon: boolean; returned: boolean; handedOverAt?: number };
 }
 
 export interface FocusDialogueStreamRequest extends ByUser {

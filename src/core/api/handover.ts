@@ -39,8 +39,13 @@ export interface RebateModeAbandonResult {
   message: { text: string };
 }
 
-export interface RebateModeSessionRequest extends ByUser {
+/** Whom it is about, and which hand-over: the phone's own time of it tells one from the next. */
+interface KeptPhone extends ByUser {
   soulId: Id;
+  handedOverAt?: number;
+}
+
+export interface RebateModeSessionRequest extends KeptPhone {
   modeState: string;
   focusTarget?: string;
   unlockPurpose?: string;
@@ -51,8 +56,7 @@ export interface RebateModeSessionRequest extends ByUser {
   language?: string | null;
 }
 
-export interface RebateModeChatRequest extends ByUser {
-  soulId: Id;
+export interface RebateModeChatRequest extends KeptPhone {
   message: string;
   modeState: string;
   exitReviewing: true;
@@ -70,14 +74,14 @@ export const getRebateModeSession = (body: RebateModeSessionRequest) =>
   });
 
 export const recordRebateModeExitIntent = (
-  body: ByUser & { soulId: Id; focusTarget?: string; language?: string | null },
+  body: KeptPhone & { focusTarget?: string; language?: string | null },
 ) =>
   request<Empty>('/zorbel/rebateMode/exitIntent', {
     body: { ...body, flowVersion, language: body.language ?? getCurrentLanguage() },
     timeoutMs,
   });
 
-export const abandonRebateMode = (body: ByUser & { soulId: Id }) =>
+export const abandonRebateMode = (body: KeptPhone) =>
   request<RebateModeAbandonResult>('/zorbel/rebateMode/abandon', {
     body: { ...body, flowVersion },
     timeoutMs,

@@ -2,6 +2,7 @@ import { startTransfer } from '@/platform/upload';
 import { isRecord } from '../foreign-values';
 import { apiBaseUrl } from '../settings/environment';
 import { ApiError, getSession } from '.';
+import { askAnew } from './shared-reads';
 import { createFrameCutter, type SseFrame } from './sse';
 
 export interface EventStream<Result> {
@@ -37,6 +38,7 @@ export const openEventStream = <Result>(stream: EventStream<Result>) =>
 
     function fail(error: unknown) {
       ended = true;
+      askAnew(); // the question may have been kept, though its answer got lost
       reject(error);
     }
 
@@ -44,6 +46,7 @@ export const openEventStream = <Result>(stream: EventStream<Result>) =>
       const data = fromJson(text);
       if (event === 'error') return fail(new ApiError(0, String(stream.refusal(data) ?? '')));
       if (event !== 'final') return stream.on[event]?.(data);
+      askAnew();
       const result = (isRecord(data) ? data : {}) as Result;
       stream.onFinal(result);
       ended = true;

@@ -13,24 +13,30 @@ test('equal questions under way go out once, and later ones anew', async () => {
   expect(calls).toHaveLength(3);
 });
 
-test('whoever asks after a change hears of it, though an older question is still under way', async () => {
-  const { calls, server } = startCore({ session: ada });
-  const { request } = await import('.');
-  const list = () => request('/zorbel/plan/list', { body: {} });
-  let answerFirst!: () => void;
-  server.answer = () =>
-    new Promise((resolve) => {
-      answerFirst = () => resolve({ body: { code: 200, data: [] } });
-    });
-  const early = list();
-  while (calls.length < 1) await new Promise((resolve) => setTimeout(resolve, 1));
+test.each([
+  ['a change', async () => (await import('.')).request('/zorbel/plan/rule/create', { body: {} })],
+  ['an upload', async () => (await import('./uploads')).uploadLectureMaterial(new FormData())],
+])(
+  'whoever asks after %s hears of it, though an older question is still under way',
+  async (_, change) => {
+    const { calls, server } = startCore({ session: ada });
+    const { request } = await import('.');
+    const list = () => request('/zorbel/plan/list', { body: {} });
+    let answerFirst!: () => void;
+    server.answer = () =>
+      new Promise((resolve) => {
+        answerFirst = () => resolve({ body: { code: 200, data: [] } });
+      });
+    const early = list();
+    while (calls.length < 1) await new Promise((resolve) => setTimeout(resolve, 1));
 
-  server.answer = () => ({ body: { code: 200, data: ['new'] } });
-  await request('/zorbel/plan/rule/create', { body: {} });
-  expect(await list()).toEqual(['new']);
-  answerFirst();
-  expect(await early).toEqual([]);
-});
+    server.answer = () => ({ body: { code: 200, data: ['new'] } });
+    await change();
+    expect(await list()).toEqual(['new']);
+    answerFirst();
+    expect(await early).toEqual([]);
+  },
+);
 
 test('what changes something is sent as often as it is asked for', async () => {
   const { calls } = startCore({ session: ada });

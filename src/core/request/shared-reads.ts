@@ -8,12 +8,12 @@ const underWay = new Map<string, ReturnType<typeof exchange>>();
 const onlyReads = (url: string, { method, body }: Call) =>
   method === 'GET' || (/\/(list|get)\w*$/.test(url) && !(body instanceof FormData));
 
+/** Something has changed on the server: whoever asks from now on must hear of it. */
+export const askAnew = () => underWay.clear();
+
 /** One question under way serves all who ask the same meanwhile. */
 export async function exchangeOnce(url: string, call: Call) {
-  if (!onlyReads(url, call)) {
-    // Whoever asks from now on must hear of the change.
-    return exchange(url, call).finally(() => underWay.clear());
-  }
+  if (!onlyReads(url, call)) return exchange(url, call).finally(askAnew);
   const question = JSON.stringify([url, call]);
   const begun = underWay.get(question) ?? exchange(url, call);
   underWay.set(question, begun);

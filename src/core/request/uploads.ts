@@ -2,6 +2,7 @@ import { startTransfer } from '@/platform/upload';
 import type { LectureMaterial } from '../api/materials';
 import { apiBaseUrl } from '../settings/environment';
 import { type ApiEnvelope, ApiError, getSession, identityExtras } from '.';
+import { askAnew } from './shared-reads';
 
 interface UploadOptions {
   /** From 1 to 100. */
@@ -25,6 +26,7 @@ export async function uploadLectureMaterial(
       onUploadProgress?.(Math.min(100, Math.max(1, Math.round((sent / total) * 100)))),
   }).end;
 
+  askAnew();
   if (kind === 'timeout') throw new ApiError(0, 'Upload timeout');
   if (kind === 'failed') throw new ApiError(0, 'Upload failed');
   if (status < 200 || status > 299) throw new ApiError(status, `HTTP ${status}`);

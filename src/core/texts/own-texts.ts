@@ -54,6 +54,8 @@ export const ownTexts = {
   // Goals
   '“{{name}}”正在努力规划中': '“{{name}}” is working on your plan',
   '重复的小计划会一直继续，直到你把它删掉。': 'Plans that repeat go on until you delete them.',
+  '请改一下第 {{position}} 条小计划的日期、时间或重复':
+    'Please check date, time and repetition of plan {{position}}',
 
   // Companions
   邀请: 'Invite',

@@ -31,7 +31,8 @@ async function startPrompt(
   jest.doMock('@/platform/open-url', () => ({ openUrl }));
   const { checkAndPromptAppUpdate } = await import('./store-update');
   const askUser = jest.fn<void, Parameters<AskUser>>();
-  return { ...core, openUrl, askUser, check: () => checkAndPromptAppUpdate(askUser) };
+  const check = (mayAsk?: () => boolean) => checkAndPromptAppUpdate(askUser, mayAsk);
+  return { ...core, openUrl, askUser, check };
 }
 
 beforeEach(() => jest.useFakeTimers({ now: Date.parse('2026-03-05T10:00:00Z') }));
@@ -80,6 +81,14 @@ test.each([
   const { check, askUser } = await startPrompt(config, options);
   await check();
   expect(askUser).not.toHaveBeenCalled();
+});
+
+test('who is in the middle of something is asked when they are done', async () => {
+  const { check, askUser } = await startPrompt();
+  await check(() => false);
+  expect(askUser).not.toHaveBeenCalled();
+  await check();
+  expect(askUser).toHaveBeenCalledTimes(1);
 });
 
 test('without a network nothing is asked, and the next return checks again', async () => {

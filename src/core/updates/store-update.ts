@@ -39,8 +39,11 @@ const COOLDOWN_HOURS = 48;
 
 let busy = false; // checking, or waiting for the user
 
-/** On Android the server can ask for a newer app. Ends as soon as the question is on the screen. */
-export async function checkAndPromptAppUpdate(askUser: AskUser) {
+/**
+ * On Android the server can ask for a newer app. Ends as soon as the question is on the screen; who
+ * is in the middle of something is asked another time.
+ */
+export async function checkAndPromptAppUpdate(askUser: AskUser, mayAsk = () => true as boolean) {
   if (busy) return;
   busy = true;
   let asked = false;
@@ -51,7 +54,7 @@ export async function checkAndPromptAppUpdate(askUser: AskUser) {
     ]);
     const update = updateIn(config);
     if (!update || !isVersionLessThan(currentVersion, update.minVersion)) return;
-    if (!(await isDue(update))) return;
+    if (!(await isDue(update)) || !mayAsk()) return;
     await setJson(STORAGE_KEYS.appUpdatePromptState, {
       lastShownAt: Date.now(),
       platform: clientPlatform(),

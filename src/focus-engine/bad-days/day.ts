@@ -47,7 +47,7 @@ export async function playDay(seed: number, here: Account, elsewhere: Account, s
   await endsElsewhere();
   pay(here.id, 'present', seed, 100);
   // Else the phone of a day before would count as this one.
-  run("update handover set state = 'idle', returned_at = null where user_id = ?", here.id);
+  run("update handover set state = 'idle' where user_id = ?", here.id);
 
   await AsyncStorage.clear();
   await setJson(STORAGE_KEYS.debugEnabled, true); // sessions of one minute, and rest at once

@@ -1,7 +1,7 @@
 import { HARD_CORE } from '@/rules/focus-mode';
 import { elapsedSeconds } from '../clock';
 import { handleBackPress, handleMainButtonPress, openRebateMode } from '../controls';
-import { getRebateModeEnabled } from '../credit';
+import { getHandedOverAt, getRebateModeEnabled } from '../credit';
 import { answerEndQuestion, closeEndQuestion } from '../end-question';
 import type { FocusEngine } from '../engine';
 import {
@@ -85,7 +85,7 @@ export function createPerson(
   };
   const tellsServer = async (engine: FocusEngine, modeState: string) => {
     await finishTakeBack(engine);
-    const body = { soulId: device.soulId, modeState };
+    const body = { soulId: device.soulId, modeState, handedOverAt: await getHandedOverAt() };
     await network.request('/zorbel/rebateMode/session', body, 'phone-1');
   };
 

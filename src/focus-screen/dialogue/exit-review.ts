@@ -5,6 +5,7 @@ import {
   addLine,
   companionId,
   finishTakeBack,
+  getHandedOverAt,
   getLatestRebateAssistantText,
   getRebateModeEnabled,
   grantsFreeExit,
@@ -54,6 +55,7 @@ export async function syncRebateModeSession(talk: Talk) {
     const answer = await server.getRebateModeSession({
       userId: engine.account().userId || undefined,
       soulId,
+      handedOverAt: await getHandedOverAt(),
       modeState: 'locked',
       focusTarget: target.trim() || undefined,
     });
@@ -91,6 +93,7 @@ export async function sendRebateExitReviewMessage(talk: Talk, { userMessage, lin
       {
         userId: engine.account().userId || undefined,
         soulId,
+        handedOverAt: await getHandedOverAt(),
         modeState,
         message: userMessage,
         exitReviewing: true,

@@ -38,7 +38,7 @@ export function GoalDetailScreen({
     alert: showAlert,
     leave: () => navigation.isFocused() && navigation.goBack(),
   }));
-  const { goal, plans, loading, refreshing, form, saving } = useStore(page.state);
+  const { goal, plans, loading, failed, refreshing, form, saving } = useStore(page.state);
   const [adding, setAdding] = useState(false);
 
   useFocusEffect(
@@ -95,11 +95,19 @@ export function GoalDetailScreen({
                   onDelete={() => confirmDeletePlan(page, plan)}
                 />
               ))}
-              {plans.length === 0 && (
-                <Text tone="secondary" centred style={{ padding: 24 }}>
-                  {t('这个任务还没有小计划，先添加一条。')}
-                </Text>
-              )}
+              {plans.length === 0 &&
+                (failed ? (
+                  <Button
+                    label={t('重试')}
+                    busy={refreshing}
+                    onPress={() => void refreshGoal(page)}
+                    style={{ alignSelf: 'center' }}
+                  />
+                ) : (
+                  <Text tone="secondary" centred style={{ padding: 24 }}>
+                    {t('这个任务还没有小计划，先添加一条。')}
+                  </Text>
+                ))}
             </ScrollView>
           )}
           <AddSheet visible={adding} onClose={() => setAdding(false)} onChoose={add} />

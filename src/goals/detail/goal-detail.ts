@@ -13,6 +13,8 @@ export interface GoalDetailState {
   goal: Partial<Goal>;
   plans: GoalPlan[];
   loading: boolean;
+  /** The last try; without plans nobody knows then whether there are any. */
+  failed: boolean;
   refreshing: boolean;
   /** The open dialog's. */
   form: GoalForm | null;
@@ -32,6 +34,7 @@ export const createGoalDetailState = (goal: Partial<Goal>) =>
     goal,
     plans: [],
     loading: true,
+    failed: false,
     refreshing: false,
     form: null,
     saving: false,
@@ -44,8 +47,9 @@ export async function loadGoal({ state, server, alert }: GoalDetail) {
       ...plan,
       ruleId: (plan as Partial<GoalPlan>).ruleId ?? plan.id,
     }));
-    state.setState(({ goal }) => ({ goal: answer?.goal ?? goal, plans }));
+    state.setState(({ goal }) => ({ goal: answer?.goal ?? goal, plans, failed: false }));
   } catch {
+    state.setState({ failed: true });
     alert(t('加载失败'), t('任务详情加载失败，请稍后重试。'));
   }
   state.setState({ loading: false, refreshing: false });

@@ -102,6 +102,17 @@ test('nobody sees what somebody else planned on this phone', async () => {
   expect((await ownDraftJobs()).map(({ jobId }) => jobId)).toEqual(['theirs']);
   await removeGoalAiDraftPendingJob(' theirs ');
   expect(await ownDraftJobs()).toEqual([]);
+
+  auth.setState({ userId: '10001' });
+  const talk = talkWithWords();
+  talk.server.goalAiDraftAsyncCreate.mockImplementation(async () => {
+    auth.setState({ userId: '10002' });
+    return talk.job({ jobId: 'job-2', status: 'completed', result });
+  });
+  void startDraftJob(talk);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(await getGoalAiDraftPendingJobs()).toHaveLength(2);
+  expect(await ownDraftJobs()).toEqual([]);
 });
 
 test('null clears a draft and keeps a title; what is left out stays', async () => {

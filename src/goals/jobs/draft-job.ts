@@ -53,6 +53,7 @@ async function makeDraft(talk: GoalTalk, isOld: () => boolean) {
   const { partner, messages } = state.getState();
   const soulId = partner!.id;
   const heard = messages.slice(-HEARD_AT_MOST);
+  const { userId } = talk.account(); // by the time of the answer somebody else may have signed in
   const localId = `local-${Date.now()}-${Math.random().toString(36).slice(2, 8)}`;
   const job = {
     soulId,
@@ -75,12 +76,8 @@ async function makeDraft(talk: GoalTalk, isOld: () => boolean) {
 
     const progress = normalizeProgress(made.progress, 10);
     followed.add(jobId);
-    await upsertGoalAiDraftPendingJob({
-      jobId,
-      ...job,
-      status: statusOf(made) || 'queued',
-      progress,
-    });
+    const status = statusOf(made) || 'queued';
+    await upsertGoalAiDraftPendingJob({ jobId, ...job, status, progress }, userId);
     await removeGoalAiDraftPendingJob(localId); // last: an app that is killed here finds its job
     tell(progress);
     const end =

@@ -91,10 +91,13 @@ type JobFields = { jobId: string } & {
 };
 
 /** A field that is left out stays as it was; null clears what a draft consists of. */
-export async function upsertGoalAiDraftPendingJob(fields: JobFields) {
+export async function upsertGoalAiDraftPendingJob(
+  fields: JobFields,
+  owner = auth.getState().userId,
+) {
   const jobId = fields.jobId.trim();
   if (!jobId) return null;
-  await noteOwner(jobId);
+  await noteOwner(jobId, owner);
   const jobs = await changeJobs((stored) => {
     const before = stored.find((job) => job.jobId === jobId);
     const others = stored.filter((job) => job.jobId !== jobId);
@@ -129,9 +132,8 @@ export async function removeGoalAiDraftPendingJob(jobId: string) {
 
 type Owners = Record<string, string>;
 
-const noteOwner = (jobId: string) =>
+const noteOwner = (jobId: string, userId: string | null) =>
   updateJson<Owners>(OWNERS, (owners) => {
-    const { userId } = auth.getState();
     if (!userId || owners?.[jobId]) return owners;
     // Ids are kept in the order in which they came.
     const notes = [...Object.entries(owners ?? {}), [jobId, userId]].slice(-2 * KEPT);

@@ -17,7 +17,7 @@ export function GoalCard({ goal, onOpen, onEdit, onDelete }: GoalCardProps) {
   return (
     <Card label={title} onPress={onOpen}>
       <View style={styles.head}>
-        <Text kind="title" role="heading" shrink={0.62} style={styles.title}>
+        <Text kind="title" role="heading" lines={2} style={styles.title}>
           {title}
         </Text>
         <Chip label={counted(goal.planCount ?? 0, t('个小计划').trim())} />

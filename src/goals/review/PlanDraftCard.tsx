@@ -101,5 +101,5 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', marginVertical: -8 },
   row: { flexDirection: 'row', gap: 10 },
   part: { flex: 1 },
-  wide: { flex: 1.8 },
+  wide: { flex: 2.4 },
 });

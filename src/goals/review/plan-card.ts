@@ -69,6 +69,15 @@ export const createEmptyPlanDraft = (): EditablePlanDraft => ({
 export const wordsOf = ({ type, target, remindSubject }: EditablePlanDraft) =>
   (type === REMINDER ? remindSubject : target).trim();
 
+/** No calendar has a 31st of February, no clock 25:00: such a plan could never come. */
+export function canCome({ date, time, repeatingPattern }: EditablePlanDraft) {
+  const day = normalizeDateValue(date);
+  const [year, month, ofMonth] = day.split('-').map(Number) as [number, number, number];
+  const isDay = new Date(Date.UTC(year, month - 1, ofMonth)).toISOString().startsWith(day);
+  const isTime = /^([01]\d|2[0-3])(:[0-5]\d){2}$/.test(normalizeTimeValue(time));
+  return isDay && isTime && [0, 1, 2, 3, 4].includes(repeatingPattern);
+}
+
 /** The days on which a weekly plan comes: those that were named, else that of its first day. */
 export function weekdaysOf({ repeatingPattern, dayOfWeek, date }: EditablePlanDraft) {
   if (repeatingPattern !== 1 && repeatingPattern !== 2) return undefined;

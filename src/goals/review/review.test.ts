@@ -93,6 +93,18 @@ test('nothing is made of a draft without a name or without a plan', async () => 
   expect(review.server.createGoal).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['a day', { date: '2026-02-31' }],
+  ['an hour', { time: '25:00' }],
+  ['a repetition', { repeatingPattern: 7 }],
+])('%s that nobody knows is told of before anything is made', async (_, typed) => {
+  const review = testReview([draft({}), draft({ target: 'Read' }), draft({ target: 'Write' })]);
+  changePlan(review, review.state.getState().plans[2]!.localId, typed);
+  await adopt(review);
+  expect(review.alert).toHaveBeenCalledWith(expect.stringMatching(/plan 3/));
+  expect(review.server.createGoal).not.toHaveBeenCalled();
+});
+
 test('after a failure everything stands as it was, ready for another try', async () => {
   const review = testReview([draft({ target: 'Read' })]);
   const [card] = review.state.getState().plans;

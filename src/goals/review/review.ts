@@ -5,10 +5,11 @@ import type { NewPlanRule } from '@/core/api/plans';
 import type { Id } from '@/core/api/wire';
 import { formatDate } from '@/core/dates';
 import { textOf } from '@/core/foreign-values';
-import { t } from '@/core/texts';
+import { ownText, t } from '@/core/texts';
 import type { showAlert } from '@/ui';
 import { emptyForm, fieldsOf, type GoalForm } from '../goal-form';
 import {
+  canCome,
   createEmptyPlanDraft,
   type EditablePlanDraft,
   fromGoalPlanDraft,
@@ -89,6 +90,12 @@ export async function adopt(review: Review) {
   const wanted = plans.filter((plan) => wordsOf(plan) !== '');
   if (!fields.title) return alert(t('任务名称不能为空'));
   if (wanted.length === 0) return alert(t('请至少保留 1 条有效小计划'));
+  const wrong = wanted.find((plan) => !canCome(plan));
+  if (wrong) {
+    // The server would refuse it when half of the goal is made.
+    const position = plans.indexOf(wrong) + 1;
+    return alert(ownText('请改一下第 {{position}} 条小计划的日期、时间或重复', { position }));
+  }
 
   state.setState({ busy: true });
   try {

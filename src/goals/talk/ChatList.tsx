@@ -24,7 +24,10 @@ const NEAR_THE_END = 80;
 /** All that was said. The newest words are in sight, unless somebody reads back. */
 export function ChatList({ talk, room, onOpenDraft }: ChatListProps) {
   const items = useGoalTalkState(talk, ({ chatItems }) => chatItems);
-  const loading = useGoalTalkState(talk, (state) => state.loading || !state.begun);
+  const loading = useGoalTalkState(
+    talk,
+    ({ loading, partner, begun }) => loading || (!!partner && !begun),
+  );
   const list = useRef<ScrollView>(null);
   const atTheEnd = useRef(true);
   const lastOwn = items.findLast((item) => item.type === 'message' && item.role === 'user')?.id;

@@ -10,6 +10,7 @@ import {
   type FocusWhitelistGroup,
   finishTakeBack,
   focusEngine,
+  getHandedOverAt,
   getRebateCreditSeconds,
   getRebateModeEnabled,
   getRebateModeGroupId,
@@ -150,6 +151,7 @@ export async function loadRebateModeSession(rebate: RebateMode, news: News = {})
     const answer = await server.getRebateModeSession({
       userId: engine.account().userId || undefined,
       soulId,
+      handedOverAt: await getHandedOverAt(),
       modeState,
       focusTarget: params.target.trim() || undefined,
       focusDialogueVisible: true,

@@ -3,7 +3,7 @@ import { emitFocusDialogueOpenRequested, type FocusDialogueOpenRequest } from '@
 import { reasonOf } from '@/core/reason';
 import { ApiError } from '@/core/request';
 import { ownText, t } from '@/core/texts';
-import { takePhoneBack } from '@/focus-engine';
+import { getHandedOverAt, takePhoneBack } from '@/focus-engine';
 import { hasComeBack, modeOf, type RebateMode, readPhone } from './rebate-mode';
 
 /** By talk or by price; who has been let go already is only asked whether they are sure. */
@@ -36,7 +36,8 @@ export const persuade = (
       if (!soulId || !goTalk) throw new Error();
       if (await hasComeBack(rebate)) return state.setState({ question: null });
       const userId = engine.account().userId || undefined;
-      await server.recordRebateModeExitIntent({ userId, soulId, focusTarget });
+      const handedOverAt = await getHandedOverAt();
+      await server.recordRebateModeExitIntent({ userId, soulId, handedOverAt, focusTarget });
       const request = {
         soulId,
         rebateModeExit: {

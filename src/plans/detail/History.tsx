@@ -50,9 +50,12 @@ function Row({ row, first }: { row: PlanHistoryRow; first: boolean }) {
         </Text>
       </View>
       <View style={styles.words}>
-        <Text bold lines={2}>
-          {detailProgressText(plan, t) || resolvePlanTitle(plan, t)}
-        </Text>
+        <View style={styles.what}>
+          <Text bold lines={2} style={styles.title}>
+            {detailProgressText(plan, t) || resolvePlanTitle(plan, t)}
+          </Text>
+          <ResultTag label={resolveRecordStatus(plan, record, t)} failed={failed} />
+        </View>
         <Text kind="caption" tone="secondary" lines={2}>
           {resolveRecordTime(plan, record, t)}
         </Text>
@@ -60,7 +63,6 @@ function Row({ row, first }: { row: PlanHistoryRow; first: boolean }) {
           {resolveRecordNote(plan, record, t)}
         </Text>
       </View>
-      <ResultTag label={resolveRecordStatus(plan, record, t)} failed={failed} />
     </View>
   );
 }
@@ -90,4 +92,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#F1F5DA',
   },
   words: { flex: 1, gap: 2 },
+  what: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  title: { flex: 1 },
 });

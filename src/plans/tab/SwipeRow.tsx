@@ -22,7 +22,7 @@ export function SwipeRow({ children, onDelete }: { children: ReactNode; onDelete
       showsHorizontalScrollIndicator={false}
       snapToOffsets={[0, BUTTON + GAP]}
       decelerationRate="fast"
-      style={snaps}
+      style={[styles.place, snaps]}
       contentContainerStyle={styles.row}
     >
       <View style={[{ width: width - 32 }, startsHere]}>{children}</View>
@@ -53,6 +53,7 @@ const startsHere = { scrollSnapAlign: 'start' } as object;
 const endsHere = { scrollSnapAlign: 'end' } as object;
 
 const styles = StyleSheet.create({
+  place: { flexGrow: 0 }, // a day of few plans has room below them, not between
   row: { gap: GAP, paddingHorizontal: 16, paddingVertical: 6 }, // room for the cards' shadows
   button: {
     width: BUTTON,

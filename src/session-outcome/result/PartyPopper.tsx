@@ -1,4 +1,5 @@
 import Svg, { Path } from 'react-native-svg';
+import { emojiShapes } from '@/ui';
 
 /** 🎉, drawn by our own hand; closed, it waits for the next time. */
 export const PartyPopper = ({ closed, size = 26 }: { closed: boolean; size?: number }) => (
@@ -7,23 +8,7 @@ export const PartyPopper = ({ closed, size = 26 }: { closed: boolean; size?: num
   </Svg>
 );
 
-const Open = () => (
-  <>
-    <Path d="M3 21L8 9L15 16Z" fill="#F1A64E" />
-    <Path
-      d="M13 8C13 6 14 5 14 3M16 11C18 11 19 10 21 10"
-      stroke="#9BC03C"
-      strokeWidth={2}
-      strokeLinecap="round"
-    />
-    <Path
-      d="M17.5 5.5L18.5 4.5M9.5 4.5v.01M20.5 15.5v.01"
-      stroke="#E05252"
-      strokeWidth={2.5}
-      strokeLinecap="round"
-    />
-  </>
-);
+const Open = () => emojiShapes['🎉'].map((shape) => <Path key={shape.d} {...shape} />);
 
 const Closed = () => (
   <>

@@ -73,7 +73,7 @@ export function WelcomeBackScreen({ route, navigation }: ScreenProps<'WelcomeBac
                 {name}
               </Text>
             )}
-            <Text centred style={small ? styles.smallWords : styles.words}>
+            <Text centred long style={small ? styles.smallWords : styles.words}>
               {text.trim() || t('回来啦')}
             </Text>
           </ScrollView>
