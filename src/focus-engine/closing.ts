@@ -23,6 +23,7 @@ const {
   ZORBEL_SUCCESS_SEND_GIFT,
 } = InteractionType;
 
+const LINE_MS = 6000; // a network that hangs must not hold up the result, nor keep the phone locked
 const FAVOR_MS = 2000; // nobody waits longer for a number that we know almost as well
 
 export interface ClosingLines {
@@ -35,8 +36,9 @@ export async function closingLines(engine: FocusEngine, success: boolean): Promi
   const toldByPhone = phoneEndOf(engine.session.getState())?.finalized;
   const nobodyWaits = engine.platform() === 'android' && isAway(engine);
   const options = { timeout: nobodyWaits ? 6 : 2, streamAudio: true };
-  const lineOf = async (type: number) =>
+  const find = async (type: number) =>
     (await readyLine(engine, type, 1200)) ?? fetchCompanionLine(engine, type, options);
+  const lineOf = (type: number) => (nobodyWaits ? find(type) : within(LINE_MS, find(type)));
   const spare = (type: number) => {
     const { text } = engine.session.getState().lines[type] ?? {};
     return text ? { interactionType: type, text } : null;

@@ -53,6 +53,34 @@ test('without a word from him the talk stays as it was', async () => {
   expect(engine.session.getState().messages).toEqual(messages);
 });
 
+test('a network that hangs holds up neither the result nor the phone', async () => {
+  const engine = await testEngine().running({ focusMode: 1 });
+  engine.session.setState({ lines: {} });
+  engine.server.poke.mockImplementation(() => new Promise(() => {}));
+  const answers: ((answer: never) => void)[] = [];
+  engine.server.updateTask.mockImplementation(
+    () => new Promise((resolve) => answers.push(resolve)),
+  );
+  void endFocusSession(engine, true);
+  await passes(12);
+  expect(shownResult(engine)).toMatchObject({ success: true });
+  expect(engine.device.state().restriction.mode).toBe(0);
+  expect((await storedReport(engine))?.payload).toMatchObject({ id: 7, result: 0 });
+
+  answers[0]!({} as never); // it was only slow
+  await passes(1);
+  expect(await storedReport(engine)).toBeNull();
+});
+
+test('an app that is away frees the phone without a timer, for Android stops them all', async () => {
+  const engine = await testEngine().running({ focusMode: 1 });
+  handleStateChange(engine, 'background');
+  void endFocusSession(engine, true);
+  await passes(0);
+  expect(phase(engine)).toBe('idle');
+  expect(engine.device.state().restriction.mode).toBe(0);
+});
+
 test('an app that dies while the companion says good-bye has its end written down', async () => {
   const engine = await testEngine().running();
   engine.server.poke.mockImplementation(() => new Promise(() => {}));

@@ -58,7 +58,8 @@ export async function endFocusSession(
   const ending = { is: 'ending', task, success, phone: phoneEnd } as const;
   enter(session, ending, { elapsedSeconds: seconds });
 
-  const cardWasSeen = pause(100); // one that only flashes up looks like a fault
+  // A card that only flashes up looks like a fault. Away nobody sees it, and Android stops all timers.
+  const cardWasSeen = isAway(engine) ? null : pause(100);
   const bare: Completion = {
     id: task.id,
     result: success ? 0 : 1,
@@ -106,28 +107,38 @@ export async function endFocusSession(
   showResult(engine, result);
 }
 
+const ANSWER_MS = 5000; // the report is stored, and nobody waits for a lost network
+
 /** Null when the server will hear of it later. */
 async function sendReport(
   engine: FocusEngine,
   report: Completion,
 ): Promise<Partial<FocusTaskUpdateResult> | null> {
-  const { server, screen } = engine;
-  const { chatLog: _, ...shorter } = report;
+  const { screen } = engine;
   await storeReport(engine, report).catch(() => {});
+  const late = pause(ANSWER_MS).then(() => {
+    throw new Error('Request timeout');
+  });
   try {
-    const answer = await server.updateTask(report).catch((error) => {
-      // A server that stumbles over the log still learns of the end.
-      if (isServerLikeApiError(error)) return server.updateTask(shorter);
-      throw error;
-    });
-    await forgetReport(engine, report.id).catch(() => {});
-    return answer ?? {};
+    return await Promise.race([deliver(engine, report), late]);
   } catch (error) {
     schedulePendingTaskFinalizeRetry(engine, 1200);
     const isCommon = isServerLikeApiError(error) || isTransportFailure(error);
     screen.toast((!isCommon && (error as Error).message) || t('结果已展示，数据同步稍后重试'));
     return null;
   }
+}
+
+async function deliver(engine: FocusEngine, report: Completion) {
+  const { server } = engine;
+  const { chatLog: _, ...shorter } = report;
+  const answer = await server.updateTask(report).catch((error) => {
+    // A server that stumbles over the log still learns of the end.
+    if (isServerLikeApiError(error)) return server.updateTask(shorter);
+    throw error;
+  });
+  await forgetReport(engine, report.id).catch(() => {});
+  return answer ?? {};
 }
 
 /** Frees the phone and the person, in every case. */

@@ -1,4 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { handleStateChange } from './away';
 import { markTaskRecentlyFinished } from './finished-tasks';
 import { handleFocusPrepareExpired } from './native-events';
 import { cancelFocusPreparation, prepareFocusSession } from './preparation';
@@ -53,6 +54,25 @@ test('a preparation that was cancelled starts nothing, and what the phone began 
   expect(phase(engine)).toBe('idle');
   expect(engine.server.updateTask).toHaveBeenCalledWith(
     expect.objectContaining({ id: 9, result: 1, actualDurationSecond: 0 }),
+  );
+});
+
+test('whoever puts the phone away at once and returns after the end finds the result, not a new session', async () => {
+  const engine = await testEngine().visited({ durationMinutes: 25 });
+  prepareFocusSession(engine);
+  const sessionId = preparationId(engine);
+  handleStateChange(engine, 'background');
+  const startedAtMs = Date.now() + 5000;
+  jest.setSystemTime(startedAtMs + 30 * 60_000); // the app sleeps, the phone doesn't
+  const kept = { ...event({ sessionId, startedAtMs }), taskId: '7', nativeFinalized: true };
+  engine.phone.consumePendingPrepareForegroundTimerEvent = jest.fn().mockResolvedValueOnce(kept);
+  engine.phone.consumePendingRunningForegroundTimerEvent = jest.fn().mockResolvedValueOnce(kept);
+  handleStateChange(engine, 'active');
+  await passes(3);
+  expect(engine.server.createTask).not.toHaveBeenCalled();
+  expect(engine.screen.navigate).toHaveBeenCalledWith(
+    'FocusResult',
+    expect.objectContaining({ taskId: 7, success: true }),
   );
 });
 

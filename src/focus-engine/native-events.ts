@@ -145,11 +145,27 @@ export async function acceptPhoneCompletion(engine: FocusEngine, event: FocusRun
   return true;
 }
 
-/** For the events that came while nobody listened. */
-export async function consumePendingNativeTimerEvents(engine: FocusEngine) {
-  const { phone } = engine;
+const readings = new WeakMap<FocusEngine, Promise<void>>();
+
+/** For the events that came while nobody listened. Each is handed out once, so all wait for one reading. */
+export function consumePendingNativeTimerEvents(engine: FocusEngine) {
+  const underWay = readings.get(engine);
+  if (underWay) return underWay;
+  const reading = readNativeTimerEvents(engine).finally(() => readings.delete(engine));
+  readings.set(engine, reading);
+  return reading;
+}
+
+async function readNativeTimerEvents(engine: FocusEngine) {
+  const { phone, session } = engine;
+  const readPreparation = async () => {
+    const prepared = await phone.consumePendingPrepareForegroundTimerEvent();
+    if (prepared) await handleFocusPrepareExpired(engine, prepared);
+  };
+  // What the phone has begun since may be over already, and must begin here before it ends.
+  const isPreparing = session.getState().stage.is === 'preparing';
+  if (isPreparing) await readPreparation();
   const ended = await phone.consumePendingRunningForegroundTimerEvent();
   if (ended && (await handleFocusRunningExpired(engine, ended))) return;
-  const prepared = await phone.consumePendingPrepareForegroundTimerEvent();
-  if (prepared) await handleFocusPrepareExpired(engine, prepared);
+  if (!isPreparing) await readPreparation();
 }

@@ -22,6 +22,7 @@ export function nativeTimerPayload(engine: FocusEngine): FocusNativeTimerPayload
     soulId: String(soulId),
     target: (taskOf(state) ?? state).target,
     targetId: (taskOf(state) ?? state).targetId ?? '',
+    planLogId: planLogOf(state) ?? '',
     durationMinutes: state.durationMinutes,
     focusMode: state.focusMode,
     focusGroupId: state.activeGroupId ?? '',
@@ -32,6 +33,10 @@ export function nativeTimerPayload(engine: FocusEngine): FocusNativeTimerPayload
 
 export const soundName = ({ sceneSound }: Pick<FocusSession, 'sceneSound'>) =>
   sceneSound && sceneSound.kind !== 'none' ? sceneSound.name : '';
+
+/** Somebody who came for a plan may have chosen another task meanwhile. */
+export const planLogOf = ({ targetId, planTargetId, planLogId }: FocusSession) =>
+  targetId && targetId === planTargetId ? planLogId : null;
 
 /** The phone counts along with every session, and can end one that outlives the app. */
 export const keepPhoneTimer = (engine: FocusEngine) =>

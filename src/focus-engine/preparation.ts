@@ -1,8 +1,10 @@
 import type { FocusKickstartStartRequest } from '@/core/events';
 import { STORAGE_KEYS } from '@/core/storage';
 import { t } from '@/core/texts';
+import { within } from '@/core/waiting';
 import type { FocusEngine } from './engine';
 import { follow } from './follow';
+import { consumePendingNativeTimerEvents } from './native-events';
 import { nativeTimerPayload } from './phone-timer';
 import { holdPresence, tellPresence } from './presence';
 import { endPhonePreparation } from './release-phone';
@@ -125,10 +127,27 @@ export function tickPreparation(engine: FocusEngine) {
   // A clock that was set back must not hold the person here.
   const untilMs = Math.min(stage.untilMs, now() + PREPARE_MS);
   const countdown = Math.max(0, Math.ceil((untilMs - now()) / 1000));
-  if (countdown !== stage.countdown || untilMs !== stage.untilMs) {
+  if (countdown === 0) {
+    void endPreparation(engine, stage.id, now() - untilMs);
+  } else if (countdown !== stage.countdown || untilMs !== stage.untilMs) {
     session.setState({ stage: { ...stage, countdown, untilMs } });
   }
-  if (countdown === 0) void startFocusSession(engine);
+}
+
+const SLEPT_MS = 1500;
+const PHONE_MS = 2000;
+const askedPhone = new WeakMap<FocusEngine, string>();
+
+/** While an app sleeps, its phone begins the session, and may end it: that comes before a start. */
+async function endPreparation(engine: FocusEngine, id: string, lateMs: number) {
+  if (lateMs > SLEPT_MS && engine.platform() === 'android') {
+    if (askedPhone.get(engine) === id) return;
+    askedPhone.set(engine, id);
+    await within(PHONE_MS, consumePendingNativeTimerEvents(engine));
+    const { stage } = engine.session.getState();
+    if (stage.is !== 'preparing' || stage.id !== id) return;
+  }
+  await startFocusSession(engine);
 }
 
 export const startPreparationTicks = (engine: FocusEngine) =>

@@ -113,6 +113,7 @@ test('a plan item goes with its own task only', async () => {
   const plan = { targetId: 8, planTargetId: 8, planLogId: 12 };
   const own = await startsWith(testEngine(), plan);
   expect(own.server.createTask).toHaveBeenCalledWith(expect.objectContaining({ planLogId: 12 }));
+  expect(own.device.state().timers.running?.payload.planLogId).toBe(12); // the phone may be first
   const other = await startsWith(testEngine(), { ...plan, targetId: 9 });
   expect(other.server.createTask.mock.calls[0]![0].planLogId).toBeUndefined();
 });

@@ -11,7 +11,7 @@ import type { FocusEngine } from './engine';
 import { returnUnlockEarly } from './kept-phone';
 import { prefetchLine, prefetchRunningLines, resetSessionLineCaches } from './line-cache';
 import { sayFreshLine, saysSomething } from './lines';
-import { soundName } from './phone-timer';
+import { planLogOf, soundName } from './phone-timer';
 import { tellPresence } from './presence';
 import { closeStrayTask, endPhonePreparation, releasePhone } from './release-phone';
 import { say } from './say';
@@ -131,13 +131,12 @@ async function createTask(engine: FocusEngine, plan: FocusSession) {
 const isConflict = (error: unknown) => error instanceof ApiError && error.code === 409;
 
 function newTask({ platform }: FocusEngine, plan: FocusSession): NewTask {
-  const { target, targetId, planLogId, planTargetId, durationMinutes, focusMode, timerMode } = plan;
+  const { target, targetId, durationMinutes, focusMode, timerMode } = plan;
   return {
     soulId: companionId(plan)!,
     target,
     targetId: targetId ?? undefined,
-    // Somebody who came for a plan may have chosen another task meanwhile.
-    planLogId: targetId && targetId === planTargetId ? (planLogId ?? undefined) : undefined,
+    planLogId: planLogOf(plan) ?? undefined,
     sound: soundName(plan),
     duration: durationMinutes,
     mode: focusMode,

@@ -10,6 +10,8 @@ export interface FocusNativeTimerPayload {
   soulId: string;
   target: string;
   targetId: number | string;
+  /** The plan item that the session counts for; empty when there is none. */
+  planLogId: number | string;
   durationMinutes: number;
   focusMode: number;
   focusGroupId: string;

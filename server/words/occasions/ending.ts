@@ -192,7 +192,7 @@ export const failure: Occasion = {
       'This stretch of vine came out short. The roots don’t mind.',
       'Plants have days off too. A little sun helps.',
     ],
-    night: ['It’s late. Morning you can take it from here.'],
+    night: ['It’s late. Leave the rest for the morning.'],
     teacher: ['We’ll pick it up next time. Class dismissed.'],
     lover: ['Come here. Lean on me for a while.'],
     family: ['Never mind that. Come eat something first.'],

@@ -31,6 +31,7 @@ export function createTaskServer({ platform, request, deviceId }: PhoneWorld) {
         soulId: payload.soulId,
         target: payload.target,
         targetId: payload.targetId || undefined,
+        planLogId: payload.planLogId || undefined,
         sound: payload.sound,
         duration: payload.durationMinutes,
         mode: payload.focusMode,

@@ -11,6 +11,7 @@ const payload: FocusNativeTimerPayload = {
   soulId: '7',
   target: 'Read',
   targetId: '',
+  planLogId: 12,
   durationMinutes: 25,
   focusMode: 1,
   focusGroupId: '',
@@ -44,7 +45,10 @@ test('a preparation that ends while the app is away becomes a session, and that 
 
   await jest.advanceTimersByTimeAsync(5000);
   expect(told).toMatchObject([
-    { path: '/zorbel/task/create', body: { soulId: '7', duration: 25, startedAtMs: 5000 } },
+    {
+      path: '/zorbel/task/create',
+      body: { soulId: '7', planLogId: 12, duration: 25, startedAtMs: 5000 },
+    },
   ]);
   expect(state().restriction.mode).toBe(1);
 

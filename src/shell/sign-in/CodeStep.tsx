@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { useStore } from 'zustand';
 import { getCurrentLanguage } from '@/core/texts';
@@ -73,7 +73,9 @@ export function CodeButton({ signIn }: { signIn: CodeSignIn }) {
 
 function useSecondsUntil(time: number) {
   const [now, setNow] = useState(Date.now);
-  useEffect(() => {
+  // Before anything is drawn, or the next wait would begin where the last look was: at "240s".
+  useLayoutEffect(() => {
+    setNow(Date.now());
     const timer = setInterval(() => {
       setNow(Date.now());
       if (Date.now() >= time) clearInterval(timer);

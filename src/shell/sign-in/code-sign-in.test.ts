@@ -110,6 +110,15 @@ test('a corrected account gets a code of its own at once', async () => {
   expect(world.sendCode).toHaveBeenLastCalledWith('13812345679');
 });
 
+test('an account that is corrected while its code is sent is not said to have one', async () => {
+  const { signIn, step } = form();
+  const sent = signIn.goOn();
+  signIn.setAccount('13812345679');
+  await signIn.goOn(); // by the keyboard, while the button is busy
+  await sent;
+  expect(step()).toBe('account');
+});
+
 test('a code that could not be sent keeps everybody where they are', async () => {
   const { world, signIn, step } = form();
   world.sendCode.mockRejectedValue(new TypeError('Network request failed'));

@@ -80,7 +80,8 @@ export function createCodeSignIn(world: CodeSignInWorld) {
     const account = checkedAccount();
     if (account === null) return false;
     const { sending, resendAt } = state.getState();
-    if (sending || (account === sentTo && resendAt > world.now())) return true;
+    if (sending) return false; // the first tap leads on, once the code is on its way
+    if (account === sentTo && resendAt > world.now()) return true;
 
     world.track('login_code_request_click', about());
     if (mode === 'phone' && account === world.smsSkipPhoneNumber) {
@@ -152,7 +153,12 @@ export function createCodeSignIn(world: CodeSignInWorld) {
 
     /** Asks for a code and goes on to typing it. */
     async goOn() {
-      if (await requestCode()) state.setState({ step: 'code', problem: '' });
+      const { account } = state.getState();
+      const isSent = await requestCode();
+      // Whoever has corrected it meanwhile asks once more.
+      if (isSent && account === state.getState().account) {
+        state.setState({ step: 'code', problem: '' });
+      }
     },
     backToAccount: () => state.setState({ step: 'account', problem: '' }),
 
