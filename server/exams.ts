@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import type { LectureExam, LectureExamQuestion } from '@/core/api/exams';
 import { wrongForm } from './body';
-import { iso, MINUTE, now } from './clock';
+import { iso, MINUTE, now, SECOND } from './clock';
 import { examJob } from './exam-making';
 import { type Caller, post, postInSteps } from './http';
 import { id } from './input';
@@ -69,14 +69,20 @@ export const exams = [
 
 /** Seconds: without a model an exam is made by then, and whoever asked can begin at once. */
 const WORTH_WAITING = 2;
+const ASKED_AGAIN = 10 * SECOND;
 
-/** The one that is being made goes on, and one that failed is tried again: neither leaves a heap. */
+/**
+ * The one that is being made goes on, and one that failed is tried again: neither leaves a heap. Nor
+ * does a browser that got no answer and asks again by itself.
+ */
 const beginExam = transaction((who: Caller, materialId: number) => {
   const material = own<Material>('material', who.id, materialId);
   if (!material.blocks) refuse(409, '请先完成素材解析', 'Have the material read first');
   const begun = one<{ id: number }>(
-    'select id from exam where material_id = ? and questions is null',
+    `select id from exam where material_id = ?
+       and (questions is null or (submitted_at is null and created_at > ?))`,
     materialId,
+    now() - ASKED_AGAIN,
   );
   const examId = begun?.id ?? insert('exam', { material_id: materialId, created_at: now() });
   return { examId, job: examJob(who.id, String(examId), { examId }) };

@@ -66,6 +66,14 @@ test('a material is listed, read when asked for, and taught from its own words',
   expect(await asks('总结一下')).toContain('以机器生产代替手工劳动');
 });
 
+test('a file that is sent again is the one that is there', async () => {
+  const who = await student();
+  const first = await who.brings('notes.txt', 'A delta is flat land at a river.');
+  expect(await who.brings('notes.txt', 'A delta is flat land at a river.')).toEqual(first);
+  await who.brings('notes.txt', 'A fjord is deep sea in a valley.');
+  expect(await who.list()).toHaveLength(2);
+});
+
 test('what people bring into the talk stands there once, and the talk stays with it', async () => {
   const who = await student();
   const material = await who.reads(

@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Context } from 'hono';
 import { z } from 'zod';
@@ -70,6 +71,8 @@ async function uploadMaterial(c: Context) {
     const who = callerOf(c);
     const { bytes, name, form } = await inTurn(who.id, () => uploadedFile(c, LARGEST));
     const soul = soulFor(who, Number(form.get('soulId')));
+    const known = sameFile(who, soul, bytes, name);
+    if (known) return answer(c, { material: materialRecord(who, known) });
     const kind = formOf(bytes, name);
     const { id: uploadId } = storeFile(who.id, bytes, kind);
     const title = form.get('title')?.trim() || name;
@@ -86,6 +89,17 @@ async function uploadMaterial(c: Context) {
     return refusal(c, error);
   }
 }
+
+/** Whoever got no answer sends it again, and browsers do so by themselves: it is the one that is there. */
+const sameFile = (who: Caller, soul: Soul, bytes: Uint8Array, name: string) =>
+  all<{ id: number; path: string }>(
+    `select material.id, path from material join upload on upload.id = upload_id
+       where material.user_id = ? and soul_id = ? and file_name = ? and bytes = ?`,
+    who.id,
+    soul.id,
+    name.slice(0, 255),
+    bytes.length,
+  ).find(({ path }) => readFileSync(fileOf(path)).equals(bytes))?.id;
 
 type Row = Material & Pick<Job, 'status' | 'progress' | 'error'>;
 

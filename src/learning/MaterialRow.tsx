@@ -47,7 +47,7 @@ export function MaterialRow({ learning, material, selected }: MaterialRowProps) 
           />
         </View>
         <View style={styles.line}>
-          <Text kind="caption" tone="secondary" lines={2} style={styles.title}>
+          <Text kind="caption" tone="secondary" lines={3} style={styles.about}>
             {`${kind} · ${unbroken(getMaterialCreatedAt(material))}`}
           </Text>
           <StatusPill learning={learning} material={material} />
@@ -89,7 +89,12 @@ function StatusPill({ learning, material }: Omit<MaterialRowProps, 'selected'>) 
       {deleting ? (
         <ActivityIndicator size="small" color={UI_COLORS.textSecondary} />
       ) : (
-        <Text kind="caption" bold tone={processing || starting ? 'secondary' : 'primary'}>
+        <Text
+          kind="caption"
+          bold
+          shrink={0.75}
+          tone={processing || starting ? 'secondary' : 'primary'}
+        >
           {label}
         </Text>
       )}
@@ -117,9 +122,11 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.xs },
   title: { flex: 1 },
+  about: { flex: 1, minWidth: 84 }, // a date's length
   edit: { marginRight: -8 },
   failure: { marginTop: UI_SPACE.xs },
   pill: {
+    flexShrink: 1,
     minWidth: 76,
     height: 30,
     paddingHorizontal: UI_SPACE.sm,

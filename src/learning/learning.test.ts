@@ -130,11 +130,12 @@ test.each([
   ['offers to try again', null, true],
 ])('without a network one %s', async (_, kept, recoveryFailed) => {
   await writeStoryLearningJob('42', 7, kept);
-  const { learning } = learner({
+  const { learning, status } = learner({
     getLatestStoryLearningJob: noNetwork,
     getStoryLearningJobStatus: noNetwork,
   });
   await recoverStoryJob(learning);
+  expect(status().showsProgress).toBe(!recoveryFailed); // nothing is being written
   expect(learning.state.getState()).toMatchObject({ job: kept, recoveryFailed, recovering: false });
 });
 
@@ -222,4 +223,20 @@ test.each([
   await uploadDocument(learning);
   expect(alerts).toEqual([expect.anything()]);
   expect(alerts.join()).toBe((await import('@/core/texts')).t(title as '文件过大'));
+});
+
+test('a file that arrived is there, though the answer was lost', async () => {
+  const arrived: LectureMaterial[] = [];
+  const { learning, alerts } = await listed(arrived, {
+    getLectureMaterials: async () => ({ materials: [...arrived] }),
+    uploadLectureMaterial: async () => {
+      arrived.push(material());
+      return noNetwork();
+    },
+  });
+  learning.pickDocument = async () => ({ uri: 'file:///a.pdf', name: 'a.pdf', type: '', size: 1 });
+  await uploadDocument(learning);
+  expect(alerts).toHaveLength(1);
+  await jest.advanceTimersByTimeAsync(1);
+  expect(stateOf(learning)).toMatchObject({ materials: arrived, uploading: false });
 });

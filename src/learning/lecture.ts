@@ -79,11 +79,16 @@ export async function uploadDocument(learning: Learning) {
     });
     const id = normalizeId(material?.id);
     if (id) {
-      state.setState(({ materials }) => ({ materials: [material, ...materials], selectedId: id }));
+      state.setState(({ materials }) => ({
+        materials: [material, ...materials.filter((each) => normalizeId(each.id) !== id)],
+        selectedId: id,
+      }));
     }
     await loadMaterials(learning, { mode: 'refresh' });
   } catch (error) {
     alert(t('上传失败'), reasonOf(error));
+    // If only the answer was lost, the file is there and need not be sent again.
+    void loadMaterials(learning, { silent: true });
   } finally {
     state.setState({ uploading: false, uploadPercent: 0 });
   }

@@ -1,5 +1,5 @@
 import { emitFocusDialogueOpenRequested, type FocusDialogueOpenRequest } from '@/core/events';
-import { returnTo } from '@/core/navigation';
+import { currentRootRoute, returnTo } from '@/core/navigation';
 import type { RouteAgent } from '@/core/routes';
 
 const buildFocusDialogueOpenRequestNonce = () => Date.now();
@@ -11,6 +11,8 @@ const buildFocusDialogueOpenRequestNonce = () => Date.now();
 export function sendFocusDialogueOpenRequest(agent: RouteAgent, request: FocusDialogueOpenRequest) {
   const focusDialogueOpenRequestNonce = buildFocusDialogueOpenRequestNonce();
   emitFocusDialogueOpenRequested(request);
+  // Who has left while the server was asked isn't fetched back; what they wanted stands in the talk.
+  if (currentRootRoute()?.name !== 'StoryLearning') return;
   returnTo('MakeProgress', {
     agent,
     focusDialogueOpenRequest: request,

@@ -20,6 +20,7 @@ test.each([
   ['reads still, but has its notes', { status: 'PROCESSING', summary: 'x', progress: 4 }, 100],
   ['is being read', { status: 'processing' }, 10],
   ['has just begun', { status: 'PROCESSING', progress: '4' }, 4],
+  ['has not got anywhere yet', { status: 'PROCESSING', progress: null }, 0],
   ['could not be read', { status: 'FAILED', progress: 60 }, 0],
   ['waits', {}, 0],
 ])('a material that %s', (_, material, percent) => {

@@ -80,8 +80,8 @@ export const isProcessingMaterial = (material: Foreign) =>
 export function getMaterialProgress(material: Foreign) {
   if (isCompletedMaterial(material)) return 100;
   if (normalizeStatus(material) === 'FAILED') return 0;
-  const fallback = isProcessingMaterial(material) ? 10 : 0;
-  return clampPercent(getMaterialValue(material, 'progress'), fallback);
+  const { progress } = Object(material) as { progress?: unknown }; // null is a beginning, not a gap
+  return clampPercent(progress, isProcessingMaterial(material) ? 10 : 0);
 }
 
 /** One that nobody has looked at yet. */

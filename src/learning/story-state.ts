@@ -48,7 +48,7 @@ export function storyStatus(state: StoryState) {
     visible: recovering || recoveryFailed || waiting || ready || failed,
     busy: recovering || waiting,
     text: statusText(state, { failed, ready }),
-    showsProgress: !failed && !recovering,
+    showsProgress: !failed && !recovering && (waiting || ready),
     stage: getStoryProgressStageLabel(
       ready ? 'done' : job?.progressStage || (creating ? 'queued' : normalizeStatus(job)),
     ),

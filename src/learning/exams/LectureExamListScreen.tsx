@@ -31,8 +31,10 @@ export function LectureExamListScreen({ route, navigation }: ScreenProps<'Lectur
       state,
       server: api,
       alert: showAlert,
-      opens: (examId) =>
-        navigation.navigate('LectureQuiz', { agent, materialId, materialTitle, examId }),
+      opens: (examId) => {
+        if (!navigation.isFocused()) return; // who left while it was made finds it in the list
+        navigation.navigate('LectureQuiz', { agent, materialId, materialTitle, examId });
+      },
       material: { userId: userId ?? undefined, materialId },
     }),
     [state, navigation, userId, agent, materialId, materialTitle],

@@ -71,7 +71,7 @@ test('options are counted as they are shown, in the book as they came', () => {
   const gappy = question({ options: ['瓦特', ' ', '凯伊'], answerIndex: null, answer_index: 1 });
   expect(normalizeOptions(gappy)).toEqual(['瓦特', '凯伊']);
   expect(getAnswerIndex(gappy)).toBe(1);
-  const labels = [0, 1, 2, 3, -1, null].map((index) => getOptionLabel(gappy, index));
+  const labels = [0, 1, '2', 3, -1, null].map((index) => getOptionLabel(gappy, index));
   expect(labels).toEqual(['瓦特', '', '凯伊', '未选择', '未选择', '未选择']);
 });
 

@@ -22,8 +22,10 @@ export function numberOf(value: unknown) {
   return typeof number === 'number' && Number.isFinite(number) ? number : undefined;
 }
 
-export const indexOf = (value: unknown) =>
-  typeof value === 'number' && Number.isInteger(value) && value >= 0 ? value : null;
+export function indexOf(value: unknown) {
+  const index = numberOf(value);
+  return index !== undefined && Number.isInteger(index) && index >= 0 ? index : null;
+}
 
 export const isGenerating = (exam: Exam) =>
   ['PENDING', 'GENERATING'].includes(normalizeStatus(exam));

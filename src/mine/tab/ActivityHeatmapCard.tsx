@@ -4,8 +4,10 @@ import { View } from 'react-native';
 import { type ActivityHeatmapDay, activityHeatmap } from '@/core/api/statistics';
 import { useAuth } from '@/core/auth';
 import { navigate } from '@/core/navigation';
+import { isNetworkFailure } from '@/core/reason';
+import { t } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import { Card, Heatmap, Text } from '@/ui';
+import { Card, Heatmap, showFailure, Text } from '@/ui';
 import { buildEmptyActivityHeatmapDays, shadedDays } from './activity';
 import type { TabSizes } from './sizes';
 
@@ -42,7 +44,10 @@ function useActivity() {
       if (token) {
         activityHeatmap({ days: 365 })
           .then((answer) => isHere && setFound({ token, days: answer?.days ?? [] }))
-          .catch(() => {}); // the companions beside it tell of a lost network
+          .catch((failure) => {
+            // The companions beside it tell of a lost network.
+            if (isHere && !isNetworkFailure(failure)) showFailure(t('加载打卡失败'))(failure);
+          });
       }
       return () => {
         isHere = false;
