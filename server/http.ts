@@ -186,9 +186,10 @@ export function visitorOf(c: Context): Visitor {
 
 const spoken = (c: Context, input?: Input) => ({ language: languageOf(c, input) });
 
-/** A companion's record calls Chinese "cn". */
+/** The app's own language comes before that of its phone. A companion's record calls Chinese "cn". */
 function languageOf(c: Context, { language, locale }: Input = {}) {
-  const told = [language, locale, c.get('locale'), c.req.header('accept-language')];
-  const found = told.find((each): each is string => typeof each === 'string' && each !== '');
+  const [asked] = (c.req.header('accept-language') ?? '').split(/[,;]/);
+  const told = [language, locale, asked, c.get('locale')];
+  const found = told.find((each): each is string => typeof each === 'string' && /^\w/.test(each));
   return (found ?? 'en').replace(/^cn$/, 'zh-CN');
 }

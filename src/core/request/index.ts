@@ -2,6 +2,7 @@ import { clientPlatform } from '@/platform/client-platform';
 import { emitTokenDoubted, emitTokenExpired } from '../events';
 import { getAppVersion, getOrCreateDeviceId } from '../settings/client-identity';
 import { apiBaseUrl } from '../settings/environment';
+import { getCurrentLanguage } from '../texts';
 import { exchangeOnce } from './shared-reads';
 
 /** What the server refuses. `code` is the envelope's, the HTTP status, or 0 for a broken stream. */
@@ -102,7 +103,10 @@ export async function request<T>(
 }
 
 async function identityHeaders() {
-  const headers: Record<string, string> = { Accept: 'application/json' };
+  const headers: Record<string, string> = {
+    Accept: 'application/json',
+    'Accept-Language': getCurrentLanguage(),
+  };
   const known = (value: Promise<string>) => value.catch(() => '');
   const [deviceId, version] = await Promise.all([
     known(getOrCreateDeviceId()),

@@ -19,6 +19,7 @@ test('a call tells the device, the app and who asks', async () => {
       method: 'POST',
       headers: {
         Accept: 'application/json',
+        'Accept-Language': 'en',
         'Content-Type': 'application/json',
         'x-device-id': stored.get('ZB_CLIENT_DEVICE_ID'),
         'x-client-platform': 'android',
@@ -73,6 +74,7 @@ test('a storage that fails costs the device id, not the call', async () => {
   await request('/a');
   expect(calls[0]?.headers).toEqual({
     Accept: 'application/json',
+    'Accept-Language': 'en',
     'x-client-platform': 'android',
     'x-app-version': '3.1.0',
   });

@@ -15,7 +15,7 @@ import {
 import { handlePokeTap } from '../poke';
 import { toggleRest } from '../rest';
 import { dropFocusSession } from '../sign-out';
-import type { ActiveTask } from '../stage';
+import { type ActiveTask, isOvertime } from '../stage';
 import { appState } from './app-state';
 import type { Chance } from './chance';
 import type { Device } from './device';
@@ -120,10 +120,12 @@ export function createPerson(
     'taps the rest': onFocusScreen(toggleRest),
     'pokes the companion': onFocusScreen(handlePokeTap),
     'answers the question': onFocusScreen((engine) => {
-      const { endQuestion, stage } = engine.session.getState();
+      const state = engine.session.getState();
+      const { endQuestion, stage } = state;
       if (endQuestion?.step !== 'asked') return;
       if (chance.happens(0.3)) return closeEndQuestion(engine);
-      if (endQuestion.kind === 'giveup' && stage.is === 'running') givesUp(stage.task);
+      const isGivenUp = endQuestion.kind === 'giveup' && !isOvertime(state);
+      if (isGivenUp && stage.is === 'running') givesUp(stage.task);
       return answerEndQuestion(engine);
     }),
     'opens another screen': leaves(onFocusScreen(() => void device.app()!.show('StoryLearning'))),
