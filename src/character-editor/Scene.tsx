@@ -5,7 +5,7 @@ import { Place, useLight, useScreenInFront } from '@/ui';
 import { Clip } from '@/ui/Clip';
 import type { AvatarMedia } from './record';
 
-export const sceneSize = { height: 160, middle: 78, radius: 60, horizon: 139 };
+export const sceneSize = { height: 160, middle: 78, radius: 60, horizon: 129 };
 
 interface SceneProps {
   width: number;
@@ -29,7 +29,7 @@ export function Scene({ width, media: { avatar, avatarVideo }, leaves, blossoms 
         light={light}
         horizon={horizon}
         window={{ x: width / 2, y: middle, radius }}
-        vine={leaves || undefined} // a lone sprout would lie on the table
+        vine={leaves}
         blossoms={blossoms}
         view={
           avatar ? (

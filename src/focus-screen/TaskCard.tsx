@@ -53,7 +53,7 @@ export function TaskCard({ leaving }: { leaving?: Leaving }) {
       ]}
     >
       <Card style={[styles.card, isCompact(height) && styles.compact]}>
-        <Pressable style={styles.row} onPress={open}>
+        <Pressable style={styles.row} hitSlop={ROW_SLOP} onPress={open}>
           <Text bold>{t('任务')}</Text>
           <Text lines={isSmall(height) ? 1 : 2} style={styles.target}>
             {target || t('请为你们两人设置一个任务……')}
@@ -76,6 +76,8 @@ export function TaskCard({ leaving }: { leaving?: Leaving }) {
     </Animated.View>
   );
 }
+
+const ROW_SLOP = { top: 16, bottom: 8 };
 
 const BEFORE_HIS_CARD = 110; // ms
 
@@ -125,7 +127,7 @@ function RestControl() {
     <Pressable
       onPress={pressRest}
       disabled={disabled}
-      hitSlop={{ top: 8, bottom: 8, left: 12, right: 12 }}
+      hitSlop={12}
       style={[styles.rest, !possible && styles.inactive]}
     >
       <Icon name="pause" size={16} color={ink.secondText} />

@@ -97,6 +97,7 @@ function Bedroom({ onLeave }: { onLeave: () => void }) {
       horizon={horizon}
       window={window}
       light={light}
+      sunOnTheRight
       view={
         isZorbel || !picture ? undefined : (
           <Image

@@ -24,7 +24,7 @@ export function Chip({ label, icon, kind = 'plain', chosen, onPress, style }: Ch
   const look = [styles.chip, styles[kind], { backgroundColor: ground }, style];
   const content = (
     <>
-      {icon && <Icon name={icon} size={16} color={colour} />}
+      {icon && <Icon name={icon} size={16} {...(kind === 'gift' ? warm : { color: colour })} />}
       <Text kind="caption" bold style={{ color: colour }}>
         {label}
       </Text>
@@ -37,6 +37,8 @@ export function Chip({ label, icon, kind = 'plain', chosen, onPress, style }: Ch
     </Pressable>
   );
 }
+
+const warm = { solid: true, color: UI_COLORS.accentWarm };
 
 const styles = StyleSheet.create({
   chip: {

@@ -43,6 +43,7 @@ export function Segmented<Value extends string | number>({
           role="tab"
           aria-selected={option.value === value}
           onPress={() => onChange(option.value)}
+          hitSlop={4}
           style={styles.part}
         >
           <Text

@@ -76,10 +76,15 @@ const gliding = {
 
 const styles = StyleSheet.create({
   // A finger between two children would tell its place within one of them.
-  track: { height: 28, justifyContent: 'center', touchAction: 'none' } as object,
+  track: {
+    height: 44,
+    marginVertical: -8,
+    justifyContent: 'center',
+    touchAction: 'none',
+  } as object,
   rail: { height: 8, borderRadius: 4, overflow: 'hidden', pointerEvents: 'none' },
   fill: { width: '100%', height: 8, borderRadius: 4, backgroundColor: UI_COLORS.accent },
-  way: { position: 'absolute', left: 0, right: 0, top: 2, height: 24, pointerEvents: 'none' },
+  way: { position: 'absolute', left: 0, right: 0, top: 10, height: 24, pointerEvents: 'none' },
   thumb: {
     width: 24,
     height: 24,

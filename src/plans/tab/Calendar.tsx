@@ -165,7 +165,7 @@ const styles = StyleSheet.create({
   selected: { backgroundColor: '#E2ECB4' },
   number: { fontSize: 16, lineHeight: 22 },
   today: { color: '#5F7410', fontWeight: '700' }, // the accent itself is too pale for a number
-  faint: { opacity: 0.35 },
+  faint: { opacity: 0.65 }, // they can be chosen, so they must be readable
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: UI_COLORS.accent },
   none: { opacity: 0 },
 });

@@ -39,7 +39,9 @@ export function useResultRoom(
   const { horizon, cards, companion } = typing ? { ...LOW, cards: LOW.cards + top } : largest.seat;
   const isZorbel = isSystemDefaultRoleAgent(agent);
   const figure = isZorbel ? undefined : figureOf(agent);
-  const [wasDark] = useState(() => room.getState().scene?.light === 'lamp');
+  const [before] = useState(() => room.getState());
+  const wasDark = before.scene?.light === 'lamp';
+  const grown = before.owner === 'focus' ? before.scene?.vine : 0;
 
   useRoom('result', {
     bare,
@@ -48,7 +50,7 @@ export function useResultRoom(
     light,
     horizon,
     window: seatWindow(width, horizon),
-    vine: success ? 12 : 0,
+    vine: success ? 12 : grown, // whoever gives up loses no leaf
     blossoms: success,
     view: isZorbel || figure ? undefined : <Portrait key="result" agent={agent} />,
     companion:

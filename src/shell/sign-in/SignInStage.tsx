@@ -6,6 +6,7 @@ import {
   KeyboardSpace,
   laidOut,
   Place,
+  seatWindow,
   UI_COLORS,
   useInsets,
   useWindowSize,
@@ -58,7 +59,14 @@ export function SignInStage({ horizonIn, head, children, bottom }: Props) {
               { height: 2 * height, transform: [{ translateY: edge - horizon }] },
             ]}
           >
-            <Place width={width} height={2 * height} light="evening" horizon={horizon} vine={1}>
+            <Place
+              width={width}
+              height={2 * height}
+              light="evening"
+              horizon={horizon}
+              window={seatWindow(width, horizon)}
+              vine={1}
+            >
               <Zorbel
                 mood="waving"
                 size={Math.min(256, horizon * 0.75)}

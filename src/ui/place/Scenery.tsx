@@ -21,6 +21,8 @@ export interface Scene {
   window?: WindowBox;
   /** Another companion's own picture or clip; it fills the window in place of the sky. */
   view?: ReactNode;
+  /** He stands on the left: the sun is on the other side, where his sprout doesn't cover it. */
+  sunOnTheRight?: boolean;
   /** Open leaves, 0 to 12. Without it there is neither vine nor pot. */
   vine?: number;
   /** They open only when the vine is complete. */
@@ -40,7 +42,7 @@ interface SceneryProps extends Scene {
 /** Wall, window, table and who stands there. Whatever of it changes goes there from where it is. */
 export const Scenery = memo(function Scenery(props: SceneryProps) {
   const { width, height, light, horizon, view, vine, blossoms = false, paper = false } = props;
-  const { companion, alive = true, pokes = 0 } = props;
+  const { companion, alive = true, pokes = 0, sunOnTheRight } = props;
   const wished = props.window ?? windowAbove(horizon, width);
   const [hung, hang] = useState(wished);
   if (wished && wished !== hung) hang(wished);
@@ -73,7 +75,7 @@ export const Scenery = memo(function Scenery(props: SceneryProps) {
       {window && (
         <Animated.View style={hanging}>
           <Lit light={light} fades={dawns ? 'window' : 'dim'}>
-            {(lit) => <Window {...own} light={lit} blind={!!view} />}
+            {(lit) => <Window {...own} light={lit} blind={!!view} sunOnTheRight={sunOnTheRight} />}
           </Lit>
           <Views view={view} radius={radius} />
           {vine !== undefined && (

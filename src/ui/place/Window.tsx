@@ -8,9 +8,17 @@ interface Props extends WindowBox {
   light: Light;
   /** Another companion's own picture fills it in place of the sky. */
   blind?: boolean;
+  sunOnTheRight?: boolean;
 }
 
-export const Window = memo(function Window({ x, y, radius, light, blind = false }: Props) {
+export const Window = memo(function Window({
+  x,
+  y,
+  radius,
+  light,
+  blind = false,
+  sunOnTheRight = false,
+}: Props) {
   const outer = radius + FRAME;
   return (
     <View
@@ -27,15 +35,22 @@ export const Window = memo(function Window({ x, y, radius, light, blind = false 
         overflow: 'hidden',
       }}
     >
-      {!blind && <Outside radius={radius} light={light} />}
+      {!blind && <Outside radius={radius} light={light} sunOnTheRight={sunOnTheRight} />}
     </View>
   );
 });
 
-function Outside({ radius, light }: { radius: number; light: Light }) {
+interface OutsideProps {
+  radius: number;
+  light: Light;
+  sunOnTheRight: boolean;
+}
+
+function Outside({ radius, light, sunOnTheRight }: OutsideProps) {
   const colours = lights[light];
   const { farHill, nearHill } = landscape(radius);
-  const sun = sunPlace(radius, sunAt[light]);
+  const way = sunAt[light];
+  const sun = sunPlace(radius, sunOnTheRight ? 1 - way : way);
   const raining = light === 'lamp';
   return (
     <Svg width={2 * radius} height={2 * radius}>
