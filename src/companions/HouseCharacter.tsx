@@ -33,6 +33,7 @@ export function HouseCharacter({ figure, size, at, glad = false, still = false }
         styles.untouched,
       ]}
     >
+      <View style={styles.shadow} />
       <Animated.View style={[square, styles.grounded, glad && !reducedMotion && hop]}>
         <Animated.View style={[square, styles.grounded, alive && life.breathes]}>
           {trying && (
@@ -59,6 +60,15 @@ const styles = StyleSheet.create({
   grounded: { transformOrigin: `50% ${FEET * 100}%` },
   over: { position: 'absolute', top: 0, left: 0 },
   away: { opacity: 0 },
+  shadow: {
+    position: 'absolute',
+    left: '20%',
+    top: '88.1%',
+    width: '60%',
+    height: '4.4%',
+    borderRadius: '50%',
+    backgroundColor: 'rgba(10, 0, 0, 0.06)',
+  },
 });
 
 const stands = { transform: [{ translateY: 0 }, { scaleX: 1 }, { scaleY: 1 }] };

@@ -32,7 +32,7 @@ export function Chip({ label, icon, kind = 'plain', chosen, onPress, style }: Ch
   );
   if (!onPress) return <View style={look}>{content}</View>;
   return (
-    <Pressable onPress={onPress} aria-selected={chosen} hitSlop={8} style={look}>
+    <Pressable onPress={onPress} aria-selected={chosen} hitSlop={9} style={look}>
       {content}
     </Pressable>
   );

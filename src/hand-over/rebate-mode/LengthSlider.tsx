@@ -77,6 +77,7 @@ const gliding = {
 const styles = StyleSheet.create({
   // A finger between two children would tell its place within one of them.
   track: {
+    zIndex: 1, // its area reaches under its neighbours
     height: 44,
     marginVertical: -8,
     justifyContent: 'center',

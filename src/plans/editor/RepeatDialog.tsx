@@ -71,7 +71,7 @@ function Weekdays({ editor }: { editor: PlanEditor }) {
 }
 
 const styles = StyleSheet.create({
-  option: { minHeight: 40, justifyContent: 'center' },
+  option: { minHeight: 44, justifyContent: 'center' },
   days: { flexDirection: 'row', gap: 4, paddingHorizontal: UI_SPACE.xs },
   day: {
     flex: 1,

@@ -71,7 +71,7 @@ export function Companion({ mood, size, x, feet, figure, drawn, alive, pokes }: 
           },
         ]}
       >
-        <View style={styles.shadow} />
+        <View style={[styles.shadow, figure && styles.broad]} />
         <Act name="walk" time="walk" times={useChanges(feet)}>
           <Act
             name={mood === 'confettiHappy' ? 'jump' : 'turn'}
@@ -241,6 +241,8 @@ const styles = StyleSheet.create({
     borderRadius: '50%',
     backgroundColor: 'rgba(10, 0, 0, 0.06)',
   },
+  /** The others are broader than Zorbel. */
+  broad: { left: '20%', width: '60%' },
   steams: { position: 'absolute', flexDirection: 'row', gap: 7 },
   steam: { width: 3, borderRadius: 2, backgroundColor: '#E7E6DA' },
 });
