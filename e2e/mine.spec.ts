@@ -117,6 +117,9 @@ journey('a deleted account is gone, and nobody is told so before it is', async (
   await person.taps('我');
   await person.sees('登录/注册');
   expect((await person.server.dump()).user).toEqual([]);
+  const kept = await person.page.evaluate(() => Object.keys(localStorage));
+  expect(kept).toContain('ZB_APP_LANGUAGE');
+  expect(kept).not.toContain('ZB_HOME_COMPANIONS');
 });
 
 journey('who deleted the account on another phone is not kept in it here', async ({ person }) => {

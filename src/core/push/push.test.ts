@@ -212,6 +212,16 @@ test('the switch in the settings tells the server what it was set to', async () 
   ]);
 });
 
+test('a phone from which somebody has signed out tells nobody of their plans', async () => {
+  const { push, calls } = await startPush();
+  await push.reportPushPresenceState('inactive');
+  await push.silencePush();
+  expect(calls.map(({ body }) => (body as { pushEnabled: boolean }).pushEnabled)).toEqual([
+    true,
+    false,
+  ]);
+});
+
 test('a build without notifications waits for no token and asks nobody', async () => {
   const { push, phone, calls } = await startPush();
   phone.module = null;
