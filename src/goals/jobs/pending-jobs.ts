@@ -152,9 +152,8 @@ export async function forgetDraftJobsOf(userId: string) {
   const owners = (await getJson<Owners>(OWNERS)) ?? {};
   const isTheirs = (jobId: string) => (owners[jobId] ?? userId) === userId;
   await changeJobs((jobs) => jobs.filter(({ jobId }) => !isTheirs(jobId)));
-  await updateJson<Owners>(OWNERS, () =>
-    Object.fromEntries(Object.entries(owners).filter(([jobId]) => !isTheirs(jobId))),
-  );
+  const others = Object.entries(owners).filter(([jobId]) => !isTheirs(jobId));
+  await updateJson<Owners>(OWNERS, () => (others.length ? Object.fromEntries(others) : null));
 }
 
 export const isUnderWay = ({ status }: Pick<GoalAiDraftPendingJob, 'status'>) =>
