@@ -5,6 +5,7 @@ import { getSession } from '../request';
 import {
   bindPushTokenWithRetry,
   currentPushToken,
+  forgetBindings,
   isPushWanted,
   pushDevice,
   rememberedPushToken,
@@ -46,7 +47,7 @@ export async function silencePush() {
   if (!isSignedIn() || !(await hasAgreedPrivacyPolicy())) return;
   leavings++;
   asked = null;
-  await tellServer('inactive', async () => false);
+  await Promise.all([tellServer('inactive', async () => false), forgetBindings()]);
 }
 
 async function tellServer(state: PushPresenceState, isWanted = isPushWanted) {

@@ -214,11 +214,17 @@ test('the switch in the settings tells the server what it was set to', async () 
 
 test('a phone from which somebody has signed out tells nobody of their plans', async () => {
   const { push, calls } = await startPush();
+  await push.bindPushTokenIfNeeded();
   await push.reportPushPresenceState('inactive');
   await push.silencePush();
-  expect(calls.map(({ body }) => (body as { pushEnabled: boolean }).pushEnabled)).toEqual([
-    true,
-    false,
+  await push.bindPushTokenIfNeeded(); // they have signed in again
+  expect(
+    calls.map(({ path, body }) => [path, (body as { pushEnabled: boolean }).pushEnabled]),
+  ).toEqual([
+    ['/jpush/bind_umeng', true],
+    ['/jpush/presence', true],
+    ['/jpush/presence', false],
+    ['/jpush/bind_umeng', true],
   ]);
 });
 
