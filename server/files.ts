@@ -9,12 +9,13 @@ import { now } from './clock';
 import { readForm } from './form';
 import { answer, type Call, callerOf, refusal } from './http';
 import { type MediaKind, mediaKindOf } from './media-kind';
+import { orEnd } from './or-end';
 import { refuse } from './refusal';
 import { settings, sign } from './settings';
 import { all, insert, one, run, whenKept } from './store';
 
 const folder = join(settings.dataDir, 'files');
-mkdirSync(folder, { recursive: true, mode: 0o700 });
+orEnd('DATA_DIR', () => mkdirSync(folder, { recursive: true, mode: 0o700 }));
 
 const upload =
   (path: string, kinds: MediaKind['kind'][], maxBytes: number): Call =>
