@@ -262,12 +262,21 @@ const note = (who: Caller, held: Handover, what: string) =>
 
 const LONGEST_TALK = 50;
 
+const OF_THE_PHONE = [
+  At.REBATE_MODE_ENABLE,
+  At.REBATE_MODE_EXIT,
+  At.REBATE_MODE_UNLOCK,
+  At.REBATE_MODE_INVITE,
+  At.REBATE_MODE_RELOCK,
+  At.REBATE_MODE_ACTIVE,
+  At.REBATE_MODE_CHAT,
+  At.REBATE_MODE_RETURNED,
+];
+
 const talkOf = ({ user_id, soul_id, talk_from }: Handover) =>
   all<Line>(
     `select id, type, role, text, language from line where user_id = ? and soul_id = ? and id >= ?
-       and text <> '' and (type between ${At.REBATE_MODE_ENABLE} and ${At.REBATE_MODE_CHAT}
-         or type = ${At.REBATE_MODE_RETURNED})
-       order by id desc limit ${LONGEST_TALK}`,
+       and text <> '' and type in (${OF_THE_PHONE}) order by id desc limit ${LONGEST_TALK}`,
     user_id,
     soul_id,
     talk_from,
