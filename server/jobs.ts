@@ -82,7 +82,7 @@ export function jobKind<Input>(
     const id = known?.id ?? randomUUID();
     if (!known) insert('job', { id, user_id: userId, kind, key, created_at: time, ...fresh });
     else if (FINAL.includes(known.status) && known.status !== 'succeeded') update('job', id, fresh);
-    whenKept(() => setImmediate(untilDone, runDueJobs));
+    startDueJobs();
     return own('job', userId, id);
   });
 }
@@ -106,6 +106,12 @@ export const asyncJob = ({ id, status, result, error }: Job): AsyncJob => ({
   result: result ? JSON.parse(result) : undefined,
   errorMessage: error ?? undefined,
 });
+
+/** What of a job's rows is still to be done. */
+export const OPEN = "status in ('queued', 'running', 'retry_wait')";
+
+/** For whoever waits for one whose time has just come. */
+export const startDueJobs = () => whenKept(() => setImmediate(untilDone, runDueJobs));
 
 let held = false;
 /** Tests look at jobs while they wait. */

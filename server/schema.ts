@@ -185,4 +185,6 @@ create index room_launch_user on room_launch (user_id);
 create index room_launch_session on room_launch (session);
 create index exam_material on exam (material_id);
 `,
+  // Nobody ever wrote or read these.
+  'alter table code drop column payload; alter table handover drop column returned_at;',
 ];
