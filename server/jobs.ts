@@ -120,14 +120,18 @@ export function holdJobs(hold: boolean) {
   untilDone(runDueJobs);
 }
 
+/** One after another, so that calls get in between: at midnight hundreds of letters are due. */
 export function runDueJobs() {
   if (held) return;
-  const due = all<Job>(
-    `update job set status = 'running', tries = tries + 1
-       where status in ('queued', 'retry_wait') and run_at <= ? returning *`,
+  const [job] = all<Job>(
+    `update job set status = 'running', tries = tries + 1 where id =
+       (select id from job where status in ('queued', 'retry_wait') and run_at <= ?
+          order by run_at limit 1) returning *`,
     now(),
   );
-  for (const job of due) runJob(job);
+  if (!job) return;
+  runJob(job);
+  setImmediate(untilDone, runDueJobs);
 }
 
 async function runJob(job: Job) {
