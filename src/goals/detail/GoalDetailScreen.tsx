@@ -98,6 +98,7 @@ export function GoalDetailScreen({
               {plans.length === 0 &&
                 (failed ? (
                   <Button
+                    kind="second"
                     label={t('重试')}
                     busy={refreshing}
                     onPress={() => void refreshGoal(page)}

@@ -5,7 +5,7 @@ import { FlatList, RefreshControl } from 'react-native';
 import { useStore } from 'zustand';
 import * as api from '@/core/api';
 import type { PlanRoutes } from '@/core/routes';
-import { useT } from '@/core/texts/use-texts';
+import { useOwnText, useT } from '@/core/texts/use-texts';
 import { Button, ButtonRow, Empty, FlatScreen, Loading, showAlert, UI_COLORS } from '@/ui';
 import { GoalDialog } from '../GoalDialog';
 import { getGoalCreatorInitialSoul } from '../goal-creator';
@@ -31,6 +31,7 @@ const createGoalList = (): GoalList => ({
 /** What somebody wants to get done, and what is being planned right now. */
 export function GoalListScreen({ navigation }: NativeStackScreenProps<PlanRoutes, 'GoalList'>) {
   const t = useT();
+  const ownText = useOwnText();
   const [list] = useState(createGoalList);
   const { goals, loading, loaded, failed, refreshing, form, saving } = useStore(list.state);
   const jobs = useDraftJobs();
@@ -81,14 +82,12 @@ export function GoalListScreen({ navigation }: NativeStackScreenProps<PlanRoutes
             )}
             ListHeaderComponent={jobs.length > 0 ? <DraftJobs jobs={jobs} /> : null}
             ListEmptyComponent={
-              loading ? (
+              loading || (failed && refreshing) ? (
                 <Loading />
               ) : failed ? (
-                <Button
-                  label={t('重试')}
-                  busy={refreshing}
-                  onPress={() => void refreshGoals(list)}
-                  style={{ alignSelf: 'center' }}
+                <Empty
+                  text={ownText('请检查网络后再试一次')}
+                  action={{ label: t('重试'), onPress: () => void refreshGoals(list) }}
                 />
               ) : jobs.length === 0 ? (
                 <Empty text={t('还没有目标，先创建一个吧')} />
