@@ -146,7 +146,11 @@ function withOrigin(c: Context, json: string) {
 function refusalOf(error: unknown, gone?: AbortSignal) {
   if (error instanceof Refusal) return error;
   if (!gone?.aborted) console.error(error instanceof Error ? error.stack : error);
-  return new Refusal(500, '服务器出错了，请稍后重试', 'Something went wrong on the server. Please try again later.');
+  return new Refusal(
+    500,
+    '服务器出错了，请稍后重试',
+    'Something went wrong on the server. Please try again later.',
+  );
 }
 
 async function inputOf(c: Context, who: Visitor, maxBytes: number): Promise<Input> {
