@@ -92,7 +92,7 @@ export const ownTexts = {
 
   // Character cards
   导入: 'Import',
-  导入内容: 'What comes in',
+  导入内容: 'What gets imported',
   确认导入: 'Confirm import',
   选择角色卡: 'Choose a character card',
   '.png 内嵌角色数据的角色卡': 'A .png card with the character inside',
