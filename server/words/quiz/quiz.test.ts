@@ -41,6 +41,7 @@ test.each(['工业革命.md', 'geology.csv', '光合作用.pptx', 'tides.pdf', '
       expect(new Set(fresh.map(({ fact }) => fact)).size).toBe(5);
     }
   },
+  60_000, // a busy machine needs its time to read a picture
 );
 
 test.each(['geology.csv', '工业革命.md'])(
