@@ -4,8 +4,8 @@ import { landscape, sunPlace } from '../src/ui/place/shapes';
 import { character } from './characters';
 import { accent, paper, red, warm, warmLight } from './palette';
 import { group, oval, type Point, path, stroke, svg, tag, towards } from './pen';
-import { leafShape } from './place';
 import type { Drawing } from './render';
+import { leafShape } from './vine';
 import { zorbelParts } from './zorbel';
 import { moods } from './zorbel-moods';
 

@@ -3,19 +3,14 @@ import { type Light, lights, sunAt } from '../src/ui/place/lights';
 import {
   bentEdge,
   FRAME,
-  type Leaf,
   landscape,
-  leafLightHalf,
-  leafOutline,
-  petals,
   rain,
   sunPlace,
   TABLE_CURVE,
-  vineAround,
   type WindowBox,
 } from '../src/ui/place/shapes';
-import { petal, warm } from './palette';
 import { group, oval, path, stroke, tag } from './pen';
+import { vineOf } from './vine';
 
 export interface Scene {
   width: number;
@@ -67,34 +62,3 @@ export function outside(radius: number, light: Light) {
     ),
   ].join('');
 }
-
-export function vineOf(options: {
-  window: WindowBox;
-  horizon: number;
-  light: Light;
-  leaves: number;
-  blossoms?: boolean;
-}) {
-  const vine = vineAround(options.window, options.horizon, options.leaves);
-  const { leafShade, leafLight } = lights[options.light];
-  return [
-    stroke(vine.stem, vine.stemWidth, leafShade),
-    ...vine.leaves.map((leaf) => leafShape(leaf, leafShade, leafLight)),
-    vine.tip ? leafShape(vine.tip, leafLight, leafLight) : '',
-    ...(options.blossoms ? vine.blossoms.map(blossom) : []),
-  ].join('');
-}
-
-export const leafShape = ({ x, y, turn, scale }: Leaf, shade: string, light: string) =>
-  group(
-    `translate(${x} ${y}) rotate(${turn}) scale(${scale})`,
-    path(leafOutline, shade),
-    path(leafLightHalf, light),
-  );
-
-export const blossom = ({ x, y, scale }: { x: number; y: number; scale: number }) =>
-  group(
-    `translate(${x} ${y}) scale(${scale})`,
-    ...petals.map((p) => oval([p.x, p.y], p.radius, p.radius, petal)),
-    oval([0, 0], 5, 5, warm),
-  );

@@ -1,8 +1,8 @@
 /** A house full of people who study: its roof is a hill, and a vine climbs past every floor. */
 import { petal, warm } from './palette';
 import { oval, type Point, path, round, stroke, svg, tag, xy } from './pen';
-import { leafShape } from './place';
 import type { Drawing } from './render';
+import { leafShape } from './vine';
 import { zorbelParts } from './zorbel';
 import { moods } from './zorbel-moods';
 

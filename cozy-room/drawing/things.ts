@@ -1,5 +1,5 @@
 import { group, oval, path, stroke, towards } from '../../art/pen';
-import { leafShape } from '../../art/place';
+import { leafShape } from '../../art/vine';
 import { hasSurprise, sky, truth } from '../truth';
 import { box, inBothLights, layer, SPINES, shade, thing } from './surfaces';
 import { vine } from './window';
