@@ -27,6 +27,9 @@ export function tag(name: string, attributes: Attributes, ...inside: string[]) {
 export const path = (d: string, fill: string, more: Attributes = {}) =>
   tag('path', { d, fill, ...more });
 
+export const box = (x: number, y: number, width: number, height: number, fill: string, rx = 0) =>
+  tag('rect', { x, y, width, height, rx, fill });
+
 export const oval = (
   [cx, cy]: Point,
   rx: number,

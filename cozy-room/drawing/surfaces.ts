@@ -41,9 +41,6 @@ export const SPINES = ['#E8795A', '#F1A64E', '#86A08F', '#E9DFCF', '#BAD242'];
 
 type Box = [x: number, y: number, width: number, height: number];
 
-export const box = (x: number, y: number, width: number, height: number, fill: string, rx = 0) =>
-  tag('rect', { x, y, width, height, rx, fill });
-
 export const shade = (x: number, y: number, width: number, height: number) =>
   tag('rect', { x, y, width, height, fill: '#0A0000', opacity: 0.12 });
 
