@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { usePictureTries, useScreenInFront } from '@/ui';
-import { life, useSpells } from '@/ui/life';
+import { FEET, life, useSpells } from '@/ui/life';
 import type { Figure } from './house-figure';
 
 interface Props {
@@ -14,8 +14,6 @@ interface Props {
   /** Nobody sees it. */
   still?: boolean;
 }
-
-const FEET = 0.885;
 
 /** A character of the house, alive: it breathes as Zorbel does. */
 export function HouseCharacter({ figure, size, at, glad = false, still = false }: Props) {

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import Svg, { Circle, G, Path } from 'react-native-svg';
@@ -6,6 +5,7 @@ import { useT } from '@/core/texts/use-texts';
 import { leafLightHalf, leafOutline } from './place/shapes';
 import { Text } from './Text';
 import { UI_COLORS } from './tokens';
+import { useLate } from './use-late';
 
 interface LoadingProps {
   /** Shown below the wreath; without it only screen readers are told. */
@@ -13,17 +13,11 @@ interface LoadingProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const PATIENCE_MS = 300;
-
 /** A wreath that turns, but only for those who really wait. */
 export function Loading({ label, style }: LoadingProps) {
   const t = useT();
   const reduced = useReducedMotion();
-  const [late, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const late = useLate(true);
 
   return (
     <View role="progressbar" aria-label={label ?? t('加载中...')} style={[styles.middle, style]}>

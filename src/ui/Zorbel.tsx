@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { type ZorbelMood, zorbelStills } from '@/assets/zorbel';
-import { life, useSpells } from './life';
+import { EYES, FEET, life, useSpells } from './life';
 import { useScreenInFront } from './screen-in-front';
 
 export type { ZorbelMood };
@@ -20,9 +20,7 @@ interface Props {
   style?: StyleProp<ViewStyle>;
 }
 
-const FEET = 0.885;
 const TABLE_EDGE = 0.8; // where he holds on to it, peeking
-const EYES = { top: 0.55, height: 0.3 };
 
 /** The companion himself. A picture that breathes by a transform and blinks by an opacity. */
 export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style }: Props) {
