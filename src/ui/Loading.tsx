@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import Svg, { Circle, G, Path } from 'react-native-svg';
 import { useT } from '@/core/texts/use-texts';
-import { leafLightHalf, leafOutline } from './place/shapes';
+import { Leaf } from './Leaf';
 import { Text } from './Text';
 import { UI_COLORS } from './tokens';
 import { useLate } from './use-late';
@@ -43,7 +43,7 @@ const Wreath = () => (
     <Path
       d="M48 82A34 34 0 1 1 81.3 41.2"
       fill="none"
-      stroke="#84AC33"
+      stroke={UI_COLORS.leaf}
       strokeWidth={4}
       strokeLinecap="round"
     />
@@ -52,8 +52,7 @@ const Wreath = () => (
         key={way}
         transform={`rotate(${way} 48 48) translate(48 82) rotate(${180 + side * 44}) scale(${scale})`}
       >
-        <Path d={leafOutline} fill="#84AC33" />
-        <Path d={leafLightHalf} fill="#9BC03C" />
+        <Leaf />
       </G>
     ))}
   </Svg>

@@ -29,6 +29,7 @@ export { Ground, useInk } from './ink';
 export { useInsets } from './insets';
 export { KeyboardSpace } from './KeyboardSpace';
 export { useKeyboardHeight } from './keyboard-height';
+export { Leaf } from './Leaf';
 export { ListCard, ListRow } from './ListRow';
 export { Loading } from './Loading';
 export { laidOut } from './laid-out';
