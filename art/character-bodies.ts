@@ -16,8 +16,8 @@ export interface Sketch {
   face: (features: Features) => string;
 }
 
-const feet = (colour: string, apart: number, x = 160) =>
-  oval([x - apart, 283], 17, 9, colour) + oval([x + apart, 283], 17, 9, colour);
+const feet = (colour: string, apart: number) =>
+  oval([160 - apart, 283], 17, 9, colour) + oval([160 + apart, 283], 17, 9, colour);
 const turned = (degrees: number, [x, y]: Point, ...inside: string[]) =>
   group(`rotate(${degrees} ${x} ${y})`, ...inside);
 /** A snail whose shell is a round window: the light in it goes on. */

@@ -65,7 +65,7 @@ export const svg = (width: number, height: number, ...inside: string[]) =>
 const reversed = (points: readonly Point[]) => [...points].reverse();
 
 /** A closed soft outline that passes between the given points. */
-export function softOutline(points: readonly Point[]) {
+function softOutline(points: readonly Point[]) {
   const next = (i: number) => points[(i + 1) % points.length] as Point;
   const start = middle(points.at(-1) as Point, points[0] as Point);
   return `M${xy(start)}${points.map((p, i) => `Q${xy(p)} ${xy(middle(p, next(i)))}`).join('')}Z`;

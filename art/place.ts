@@ -32,7 +32,7 @@ export function place({ width, height, light, horizon, window, vine, blossoms }:
   ].join('');
 }
 
-export function windowWithView({ x, y, radius }: WindowBox, light: Light) {
+function windowWithView({ x, y, radius }: WindowBox, light: Light) {
   return (
     oval([x, y], radius + FRAME, radius + FRAME, lights[light].frame) +
     group(`translate(${x - radius} ${y - radius})`, outside(radius, light))
@@ -40,7 +40,7 @@ export function windowWithView({ x, y, radius }: WindowBox, light: Light) {
 }
 
 /** The view from the window, in a round cut. */
-export function outside(radius: number, light: Light) {
+function outside(radius: number, light: Light) {
   const { sky, sun: sunColour, farHill, nearHill } = lights[light];
   const hills = landscape(radius);
   const sun = sunPlace(radius, sunAt[light]);

@@ -5,7 +5,7 @@ import { gestures, type Mood, moods } from '../../art/zorbel-moods';
 import { pictureAddress } from '../app';
 import { truth } from '../truth';
 
-export const POSES = ['stand', 'water', 'read', 'sleep', 'glad', 'shy'] as const;
+const POSES = ['stand', 'water', 'read', 'sleep', 'glad', 'shy'] as const;
 export type PoseName = (typeof POSES)[number];
 type Poses = Record<PoseName, string>;
 

@@ -1,7 +1,7 @@
 import { tag } from '../../art/pen';
 
 /** Every surface has two colours, by day and by lamp light. */
-export const DAY = {
+const DAY = {
   wall: '#F7F1EB',
   floor: '#F0DFC8',
   frame: '#FDFEF9',
@@ -19,7 +19,7 @@ export const DAY = {
   rim: '#F5F4EC',
 };
 
-export const LAMP: typeof DAY = {
+const LAMP: typeof DAY = {
   wall: '#40524C',
   floor: '#344540',
   frame: '#5C6F66',

@@ -41,7 +41,7 @@ export const avatarImage: AvatarWay = {
   },
 };
 
-export const AVATAR_VIDEO_MAX_BYTES = 50 * 1024 * 1024;
+const AVATAR_VIDEO_MAX_BYTES = 50 * 1024 * 1024;
 const TOO_LARGE = '视频不能超过50MB';
 
 /** A moving picture; its sound, if it has one, is never heard. */

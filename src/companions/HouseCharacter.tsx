@@ -11,15 +11,13 @@ interface Props {
   at: { x: number; y: number };
   /** Something is to be glad about: it hops once, and its face stays. */
   glad?: boolean;
-  /** Nobody sees it. */
-  still?: boolean;
 }
 
 /** A character of the house, alive: it breathes as Zorbel does. */
-export function HouseCharacter({ figure, size, at, glad = false, still = false }: Props) {
+export function HouseCharacter({ figure, size, at, glad = false }: Props) {
   const reducedMotion = useReducedMotion();
   const inFront = useScreenInFront();
-  const alive = useSpells(!still && !reducedMotion && inFront, figure.resting);
+  const alive = useSpells(!reducedMotion && inFront, figure.resting);
   const square = { width: size, height: size };
   const { trying, onError, onLoad } = usePictureTries(figure.resting);
   return (

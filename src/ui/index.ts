@@ -22,7 +22,6 @@ export { endsAtReturn, Field } from './Field';
 export { FlatScreen } from './FlatScreen';
 export { showFailure } from './failure';
 export { Heatmap } from './Heatmap';
-export type { HeatmapDay } from './heatmap-weeks';
 export { Icon, type IconName } from './Icon';
 export { IconButton } from './IconButton';
 export { Ground, useInk } from './ink';

@@ -107,7 +107,7 @@ export async function flushAnalytics() {
   }
 }
 
-export function scheduleAnalyticsFlush() {
+function scheduleAnalyticsFlush() {
   if (flushTimer) return;
   flushTimer = setTimeout(() => {
     flushTimer = null;

@@ -7,7 +7,7 @@ import type { Series } from './series';
 const HEIGHT = 120;
 const DOT = 8;
 
-export function dotPlaces(values: number[], windowWidth: number) {
+function dotPlaces(values: number[], windowWidth: number) {
   const width = windowWidth - 60;
   const most = Math.max(1, ...values);
   return values.map((value, i) => ({
