@@ -120,7 +120,11 @@ function Plaque({ room, requiredMinutes, width, isNew }: PlaqueProps) {
 function Darkness() {
   const reduced = useReducedMotion();
   if (reduced) return null;
-  return <Animated.Image source={studyRoomPictures.vacantDoor} style={[styles.picture, leaving]} />;
+  return (
+    <Animated.View style={[styles.picture, leaving]}>
+      <Image source={studyRoomPictures.vacantDoor} style={styles.picture} />
+    </Animated.View>
+  );
 }
 
 /** Last the lamp over the door goes on: it flickers once, as old lamps do, and calms down. */
