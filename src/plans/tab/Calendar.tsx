@@ -21,6 +21,16 @@ export function calendarSize(width: number) {
   return { cell, row, week: HEAD + cell + 6, month: HEAD + 6 * row };
 }
 
+/** The middle of a day's dot, from the window's left and the calendar's upper edge. */
+export function dotAt(width: number, days: string[], day: string) {
+  const { cell, row } = calendarSize(width);
+  const at = days.indexOf(day);
+  return {
+    x: width / 2 + ((at % 7) - 3) * cell,
+    y: HEAD + Math.floor(at / 7) * row + 47,
+  };
+}
+
 interface CalendarProps {
   tab: PlanTab;
   /** Six weeks. */
