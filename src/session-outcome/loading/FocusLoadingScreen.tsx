@@ -21,14 +21,17 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
 
   const begin = useEffectEvent(() => {
     voicePlayer.stop();
-    if (!(agent.id ?? agent.modelId)) {
+    const turnBack = () => {
       showAlert(t('角色信息异常'));
       navigation.goBack();
-      return;
-    }
+    };
+    if (!(agent.id ?? agent.modelId)) return turnBack();
     const nonce = Number(launchNonce) || Date.now();
-    return awaitOpeningLine(agent, userId, (line) =>
-      navigation.replace('MakeProgress', withOpeningLine(route.params, nonce, line)),
+    return awaitOpeningLine(
+      agent,
+      userId,
+      (line) => navigation.replace('MakeProgress', withOpeningLine(route.params, nonce, line)),
+      turnBack,
     );
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes it another launch
