@@ -104,6 +104,12 @@ journey(
 
 journey('a deleted account is gone, and nobody is told so before it is', async ({ person }) => {
   await person.signsIn();
+  await person.remembers('写论文');
+  await person.taps('一起进步');
+  await person.taps('交手机（未交）');
+  await person.taps('手机给“小Zorbel”');
+  await person.sees('接管中');
+  await person.opens();
   await opensSettings(person);
   await person.taps('账号安全');
   await person.server.answers({ path: '/user/logout', status: 500 });
@@ -117,6 +123,11 @@ journey('a deleted account is gone, and nobody is told so before it is', async (
   await person.taps('我');
   await person.sees('登录/注册');
   expect((await person.server.dump()).user).toEqual([]);
+  const kept = await person.page.evaluate(() => Object.keys(localStorage));
+  expect(kept).toContain('ZB_APP_LANGUAGE');
+  expect(kept).not.toContain('ZB_HOME_COMPANIONS');
+  // Nobody is left who could give it back.
+  expect((await person.phone.state()).restriction.mode).toBe(0);
 });
 
 journey('who deleted the account on another phone is not kept in it here', async ({ person }) => {

@@ -107,6 +107,13 @@ export async function flushAnalytics() {
   }
 }
 
+/** What was recorded of somebody who is gone is sent to nobody. */
+export async function forgetEventsOf(userId: string) {
+  await loadQueue();
+  queue = queue.filter((event) => event.userId !== userId);
+  await keepQueue();
+}
+
 export function scheduleAnalyticsFlush() {
   if (flushTimer) return;
   flushTimer = setTimeout(() => {

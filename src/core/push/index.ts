@@ -11,6 +11,7 @@ export {
   reportPushPresenceState,
   setPushEnabled,
   setPushPresenceRestHoldActive,
+  silencePush,
 } from './presence';
 
 export const {

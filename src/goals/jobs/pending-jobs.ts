@@ -147,5 +147,14 @@ export async function ownDraftJobs() {
   return jobs.filter(({ jobId }) => (owners?.[jobId] ?? userId) === userId);
 }
 
+/** Of an account that is gone. */
+export async function forgetDraftJobsOf(userId: string) {
+  const owners = (await getJson<Owners>(OWNERS)) ?? {};
+  const isTheirs = (jobId: string) => (owners[jobId] ?? userId) === userId;
+  await changeJobs((jobs) => jobs.filter(({ jobId }) => !isTheirs(jobId)));
+  const others = Object.entries(owners).filter(([jobId]) => !isTheirs(jobId));
+  await updateJson<Owners>(OWNERS, () => (others.length ? Object.fromEntries(others) : null));
+}
+
 export const isUnderWay = ({ status }: Pick<GoalAiDraftPendingJob, 'status'>) =>
   status !== 'completed' && status !== 'failed';
