@@ -1,9 +1,9 @@
 /** What lies behind words: pale, flat, and busy only where nothing is written. */
 import { lights } from '../src/ui/place/lights';
 import { water } from './palette';
-import { oval, path, stroke, svg, tag } from './pen';
-import { blossom, leafShape } from './place';
+import { path, stroke, svg, tag } from './pen';
 import type { Drawing } from './render';
+import { blossom, leafShape } from './vine';
 
 const ground = (width: number, height: number, fill: string) =>
   tag('rect', { width, height, fill });
@@ -88,22 +88,6 @@ const texture = svg(
   }),
 );
 
-/** Evening outside, somebody is glad that you came by. */
-const welcomeBack = svg(
-  330,
-  420,
-  ground(330, 420, lights.evening.table),
-  tag('clipPath', { id: 'outside' }, path('M0 0H330V178Q165 150 0 178Z', '#000')),
-  tag(
-    'g',
-    { 'clip-path': 'url(#outside)' },
-    ground(330, 200, lights.evening.sky),
-    oval([262, 58], 24, 24, lights.evening.sun),
-    path('M0 130Q80 84 180 116T330 104V200H0Z', lights.evening.farHill),
-    path('M0 154Q110 124 200 144T330 138V200H0Z', lights.evening.nearHill),
-  ),
-);
-
 export const cards: Drawing[] = [
   { file: 'records/user_bg_item_shared_memory1.webp', drawing: reached, width: 522, height: 600 },
   { file: 'records/user_bg_item_shared_memory2.webp', drawing: notYet, width: 522, height: 600 },
@@ -111,5 +95,4 @@ export const cards: Drawing[] = [
   { file: 'records/favor_lost.webp', drawing: favorLost, width: 1074, height: 360 },
   { file: 'detail/agent_detail_card_bg.webp', drawing: companionCard, width: 1074, height: 540 },
   { file: 'detail/agent_texture_basic.webp', drawing: texture, width: 1080, height: 720 },
-  { file: 'welcome-back/recall_modal_bg.webp', drawing: welcomeBack, width: 990, height: 1260 },
 ];

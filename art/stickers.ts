@@ -3,8 +3,8 @@ import { iconPaths } from '../src/ui/icon-paths';
 import { lights } from '../src/ui/place/lights';
 import { accent, ink, paper, petal, warm, warmLight } from './palette';
 import { group, oval, type Point, path, stroke, svg, tag, towards, xy } from './pen';
-import { blossom, leafShape } from './place';
 import type { Drawing } from './render';
+import { blossom, leafShape } from './vine';
 import { type Pose, SQUARE, zorbelParts } from './zorbel';
 import { gestures, moods } from './zorbel-moods';
 

@@ -162,9 +162,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  selected: { backgroundColor: '#E2ECB4' },
+  selected: { backgroundColor: UI_COLORS.accentPale },
   number: { fontSize: 16, lineHeight: 22 },
-  today: { color: '#5F7410', fontWeight: '700' }, // the accent itself is too pale for a number
+  today: { color: UI_COLORS.accentDark, fontWeight: '700' }, // the accent itself is too pale for a number
   faint: { opacity: 0.35 },
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: UI_COLORS.accent },
   none: { opacity: 0 },

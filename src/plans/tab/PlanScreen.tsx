@@ -13,7 +13,17 @@ import { useAuth } from '@/core/auth';
 import { navigate } from '@/core/navigation';
 import type { PlanRoutes } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
-import { Busy, lights, Place, UI_COLORS, useInsets, useLight, useWindowSize, Zorbel } from '@/ui';
+import {
+  Busy,
+  lights,
+  Place,
+  UI_COLORS,
+  useInsets,
+  useLate,
+  useLight,
+  useWindowSize,
+  Zorbel,
+} from '@/ui';
 import { CompanionTip } from '../CompanionTip';
 import { buildMonthCalendarDays } from '../calendar';
 import { TASK } from '../display';
@@ -27,7 +37,6 @@ import type { PlanTab } from './plan-tab';
 import { TypeMenu } from './TypeMenu';
 import { useDrawer } from './use-drawer';
 import { usePlanTab, usePlanTabState } from './use-plan-tab';
-import { useWaiting } from './use-waiting';
 import { selectDay } from './visit';
 
 const CARD = 146; // with its gap, at least
@@ -146,7 +155,7 @@ function CheckInAnswer({ tab }: { tab: PlanTab }) {
   const tip = usePlanTabState(tab, (state) => state.tip);
   return (
     <>
-      <Busy visible={useWaiting(busy)} label={t('完成中...')} />
+      <Busy visible={useLate(busy)} label={t('完成中...')} />
       <CompanionTip
         text={tip?.text}
         nickname={tip?.soulNickname}

@@ -4,7 +4,7 @@ import { studyRoomPictures } from '@/assets/study-room';
 import type { StudyRoomRecord } from '@/core/api/study-room';
 import { gapOfWords, type Translate } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import { curves, Icon, Pressable, Text, useWindowSize } from '@/ui';
+import { curves, Icon, Pressable, Text, UI_COLORS, useWindowSize } from '@/ui';
 import { SoulAvatar, UserAvatar } from './Resident';
 import { formatMinutes, formatMonthDay, type StudyRoomResident } from './records';
 import { doorAt, placeOf } from './sizes';
@@ -57,7 +57,7 @@ export function RoomDoor({ room, requiredMinutes, dimmed, isNew, onPress }: Room
         </View>
       ) : (
         <View style={[styles.plaque, styles.vacant]}>
-          <Icon name="sprout" size={width * 0.2} color="#84AC33" />
+          <Icon name="sprout" size={width * 0.2} color={UI_COLORS.leaf} />
           <Text
             bold
             centred
@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#FDF3DC',
   },
-  own: { backgroundColor: '#E2ECB4' },
+  own: { backgroundColor: UI_COLORS.accentPale },
   vacant: { backgroundColor: '#F0DDBD' },
   pair: { flexDirection: 'row', gap: 3, marginBottom: 2 },
   frameless: { borderWidth: 0 },
