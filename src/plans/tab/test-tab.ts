@@ -1,7 +1,7 @@
 import type { PlanLog, PlanProgressResult, PlanRule } from '@/core/api';
 import { createPlanTabState, type PlanTab } from './plan-tab';
 
-const TODAY = '2026-03-05';
+export const TODAY = '2026-03-05';
 
 export const plan = (id: number, more: Partial<PlanLog> = {}) =>
   ({
