@@ -3,6 +3,7 @@ import type {
   StudyRoomJoinResult,
   StudyRoomRecord,
 } from '@/core/api/study-room';
+import { refreshUser } from '@/core/auth';
 import { navigate } from '@/core/navigation';
 import { ApiError } from '@/core/request';
 import type { RouteAgent } from '@/core/routes';
@@ -108,6 +109,7 @@ const withRooms = (
 
 async function welcome(room: StudyRoom, roomNo: number, joined: StudyRoomJoinResult) {
   const { state, alert, pause } = room;
+  refreshUser().catch(() => {}); // letters and voices are paid out of the same purse
   moves(room, roomNo);
   await refreshHeldFloors(room);
   await pause(0); // until the new floors are there: the house may have grown above
