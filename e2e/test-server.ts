@@ -1,7 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
-import { createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -16,12 +15,11 @@ export interface TestServer {
 
 /** A server of its own, with an empty data folder and the test controls open. */
 export async function startServer(): Promise<TestServer> {
-  const port = await freePort();
   const data = mkdtempSync(join(tmpdir(), 'velmora-journey-'));
   const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts'], {
     env: {
       ...process.env,
-      PORT: String(port),
+      PORT: '0', // any that is free
       DATA_DIR: data,
       WEB_DIR: 'dist',
       TEST_CONTROL: '1',
@@ -33,8 +31,9 @@ export async function startServer(): Promise<TestServer> {
     printed += chunk;
   });
   await says(child, 'Velmora runs');
+  const [, url = ''] = /runs at (\S+)/.exec(printed) ?? [];
   return {
-    url: `http://localhost:${port}`,
+    url,
     data,
     async codeFor(account) {
       for (;;) {
@@ -65,14 +64,6 @@ export function keepOneReady() {
     stop: async () => (await next).stop(),
   };
 }
-
-const freePort = () =>
-  new Promise<number>((resolve) => {
-    const probe = createServer().listen(0, '127.0.0.1', () => {
-      const address = probe.address();
-      probe.close(() => resolve(typeof address === 'object' && address ? address.port : 0));
-    });
-  });
 
 const says = (child: ChildProcess, words: string) =>
   new Promise<void>((resolve, reject) => {

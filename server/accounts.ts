@@ -209,7 +209,7 @@ interface UserRow {
   endorphin: number;
 }
 
-export function userRecord(id: number) {
+function userRecord(id: number) {
   const user = one<UserRow>('select * from user where id = ?', id)!;
   return {
     id,

@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { z } from 'zod';
 import type { CharacterCardImportCommit, CharacterCardImportPreview } from '@/core/api/card-import';
-import { inTurn, MEGABYTE } from './body';
+import { MEGABYTE } from './body';
 import { type CharacterCard, LONGEST_STORY, readCard, type Warning } from './cards/card';
 import type { Lore } from './cards/lorebook';
 import { now } from './clock';
 import { agentRecord, createSoul, type Soul } from './companions';
-import { removeUploads, storeFile, uploadedFile } from './files';
-import { answer, type Call, type Caller, callerOf, post, refusal } from './http';
+import { removeUploads, storeFile, withFile } from './files';
+import { type Call, type Caller, post } from './http';
 import { age, media, text } from './input';
 import type { Job } from './jobs';
 import { mediaKindOf } from './media-kind';
@@ -40,16 +40,7 @@ const commit = z.object({
 }) satisfies z.ZodType<CharacterCardImportCommit>;
 
 export const cardImport: Call[] = [
-  (app) =>
-    app.post('/zorbel/soul/import/parse', async (c) => {
-      try {
-        const who = callerOf(c);
-        const { bytes } = await inTurn(who.id, () => uploadedFile(c, 20 * MEGABYTE));
-        return answer(c, keepCard(who, bytes));
-      } catch (error) {
-        return refusal(c, error);
-      }
-    }),
+  withFile('/zorbel/soul/import/parse', 20 * MEGABYTE, (who, { bytes }) => keepCard(who, bytes)),
   post('/zorbel/soul/import/commit', commit, create),
 ];
 

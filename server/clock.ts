@@ -89,8 +89,6 @@ export function localTime(time: number, zone: string) {
 /** "2026-01-31" */
 export const dayOf = (time: number, zone: string) => localTime(time, zone).slice(0, 10);
 
-export type Clocks = ReturnType<typeof clocksOf>;
-
 /**
  * The day and the time since its midnight, for thousands of moments: the zone is asked twice a day
  * and not for each of them, unless the clocks change on it.

@@ -33,6 +33,18 @@ test('a database from before the steps were counted comes along with everything 
   expect(columnsOf(database)).toEqual(columnsOf(openDatabase(newFile())));
 });
 
+test('whoever deletes something doesn’t wait for what belongs to others', () => {
+  const database = openDatabase(newFile());
+  const searchedRowByRow = database
+    .prepare(
+      `select t.name, key."from" from sqlite_master t, pragma_foreign_key_list(t.name) key
+         where not exists (select 1 from pragma_index_list(t.name) i, pragma_index_info(i.name) c
+           where c.seqno = 0 and c.name = key."from" and not i.partial)`,
+    )
+    .all();
+  expect(searchedRowByRow).toEqual([]);
+});
+
 test('data of a newer version are left alone', () => {
   const file = newFile();
   const newer = openDatabase(file);

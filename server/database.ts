@@ -35,7 +35,8 @@ export function claimFolder(folder: string) {
   const lock = new Database(file);
   try {
     lock.exec(`pragma busy_timeout = ${PATIENCE_MS}; begin exclusive`); // the last one may be ending
-  } catch {
+  } catch (error) {
+    if ((error as { code?: string }).code !== 'SQLITE_BUSY') throw error;
     throw new Error(
       `Another Velmora is running on the data in ${folder}. Use that one, or give this one a folder of its own: DATA_DIR=… npm start`,
     );

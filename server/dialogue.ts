@@ -8,30 +8,15 @@ import type {
 import { entersTalk, InteractionType } from '@/rules/moments';
 import { iso, now, SECOND } from './clock';
 import { soulFor } from './companions';
+import { tellGrowing } from './growing';
 import { type Caller, get, post, postInSteps, stream } from './http';
 import { id, optionalId, text } from './input';
+import { addLine, type Line } from './line';
 import { voiceBase64, voiceFile, voicePath } from './line-voice';
-import { all, insert, one, own, update } from './store';
+import { all, one, own, update } from './store';
 import { runningTask, type Task } from './tasks';
 import { timelineExtras } from './timeline-extras';
 import * as words from './words';
-
-/** One sentence of a companion, or of the user in their talk. */
-export interface Line {
-  id: number;
-  user_id: number;
-  soul_id: number;
-  type: number;
-  role: 'user' | 'assistant';
-  text: string;
-  task_id: number | null;
-  task_target: string | null;
-  /** The story or the material that it belongs to. */
-  ref: string | null;
-  /** Null as long as it was only fetched ahead. */
-  shown_at: number | null;
-  voiced_at: number | null;
-}
 
 const moment = z.object({
   soulId: id,
@@ -135,16 +120,7 @@ async function* talk(
     { ...at, occasion: type, said: input.userMessage, story: storyFor(who, input) },
     input.timeout * 900,
   );
-  const gone = who.gone();
-  let text = '';
-  for await (const more of growing) {
-    // Whatever breaks off, the talk keeps what the user has read, no less and no more.
-    if (gone.aborted) return;
-    update('line', reply, { text: more });
-    const rest = more.startsWith(text) && more.slice(text.length);
-    if (rest) yield ['delta', { text: rest }];
-    text = more;
-  }
+  const text = yield* tellGrowing(who, growing, (text) => void update('line', reply, { text }));
   yield [
     'final',
     {
@@ -185,21 +161,6 @@ function momentOf(who: Caller, input: z.output<typeof moment>): Omit<words.Momen
     task,
   };
 }
-
-export const addLine = (
-  who: Caller,
-  { soul, task, target, language }: Omit<words.Moment, 'occasion'>,
-  line: Partial<Line> & { gift?: string },
-) =>
-  insert('line', {
-    user_id: who.id,
-    soul_id: soul.id,
-    task_id: task?.id,
-    task_target: target,
-    language,
-    created_at: now(),
-    ...line,
-  });
 
 function timeline(
   who: Caller,

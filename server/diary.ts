@@ -4,7 +4,7 @@ import { addDays, dayOf, localTime, now, SECOND, startOfDay } from './clock';
 import { soulFor } from './companions';
 import { type Caller, post, postInSteps } from './http';
 import { day, id, text } from './input';
-import { asyncJob, endOfJob, type Job, runDueJobs, untilDone } from './jobs';
+import { asyncJob, endOfJob, type Job, startDueJobs } from './jobs';
 import {
   isFreeToday,
   LETTER_PRICE,
@@ -15,7 +15,7 @@ import {
   startLetter,
 } from './letters';
 import { refuse } from './refusal';
-import { all, insert, one, transaction, update, whenKept } from './store';
+import { all, insert, one, transaction, update } from './store';
 import { wordsInDanger } from './words/letters';
 import { heardIn } from './words/sayings';
 
@@ -116,7 +116,7 @@ const order = transaction(
       `${soulId}:${date}`,
     );
     if (known) {
-      whenKept(() => setImmediate(untilDone, runDueJobs)); // its hour may have just come
+      startDueJobs(); // its hour may have just come
       return known;
     }
     const isPromised = letterOf(who.id, soulId, addDays(date, -1), 1);

@@ -7,31 +7,43 @@ import { getMimeType } from 'hono/utils/mime';
 import { inTurn, MEGABYTE, refuseTooLarge } from './body';
 import { now } from './clock';
 import { readForm } from './form';
-import { answer, type Call, callerOf, refusal } from './http';
+import { answer, type Call, type Caller, callerOf, refusal } from './http';
 import { type MediaKind, mediaKindOf } from './media-kind';
+import { orEnd } from './or-end';
 import { refuse } from './refusal';
 import { settings, sign } from './settings';
 import { all, insert, one, run, whenKept } from './store';
 
 const folder = join(settings.dataDir, 'files');
-mkdirSync(folder, { recursive: true, mode: 0o700 });
+orEnd('DATA_DIR', () => mkdirSync(folder, { recursive: true, mode: 0o700 }));
 
-const upload =
-  (path: string, kinds: MediaKind['kind'][], maxBytes: number): Call =>
+export interface Upload {
+  bytes: Buffer;
+  name: string;
+  form: Map<string, string>;
+}
+
+/** A call that brings a file, at most that large, as the part "file" of a form. */
+export const withFile =
+  (path: string, maxBytes: number, work: (who: Caller, file: Upload) => unknown): Call =>
   (app) =>
     app.post(path, async (c) => {
       try {
-        const { id } = callerOf(c);
-        const { bytes } = await inTurn(id, () => uploadedFile(c, maxBytes));
-        const found = mediaKindOf(bytes);
-        if (!found || !kinds.includes(found.kind)) {
-          refuse(415, '不支持的文件格式', 'This kind of file is not supported');
-        }
-        return answer(c, storeFile(id, bytes, found).path);
+        const who = callerOf(c);
+        return answer(c, work(who, await inTurn(who.id, () => uploadedFile(c, maxBytes))));
       } catch (error) {
         return refusal(c, error);
       }
     });
+
+const upload = (path: string, kinds: MediaKind['kind'][], maxBytes: number) =>
+  withFile(path, maxBytes, ({ id }, { bytes }) => {
+    const found = mediaKindOf(bytes);
+    if (!found || !kinds.includes(found.kind)) {
+      refuse(415, '不支持的文件格式', 'This kind of file is not supported');
+    }
+    return storeFile(id, bytes, found).path;
+  });
 
 export const files: Call[] = [
   upload('/upload/uploadImage', ['image'], 10 * MEGABYTE),
@@ -41,8 +53,7 @@ export const files: Call[] = [
   (app) => app.get('/files/:name', sendFile),
 ];
 
-/** The part "file" of a form, at most that large. */
-export async function uploadedFile(c: Context, maxBytes: number) {
+async function uploadedFile(c: Context, maxBytes: number): Promise<Upload> {
   refuseTooLarge(c, maxBytes + MEGABYTE);
   const { files, form } = await readForm(c, maxBytes);
   const file = files.get('file') ?? refuse(400, '没有收到文件', 'No file arrived');

@@ -1,7 +1,7 @@
 import type { FocusStatus } from '@/core/api/statistics';
 import { minutesBegun } from '@/rules/minutes';
-import { addDays, type Clocks, clocksOf, DAY, dayOf, HOUR, now, SECOND, startOfDay } from './clock';
-import { all } from './store';
+import { addDays, clocksOf, DAY, dayOf, HOUR, now, SECOND, startOfDay } from './clock';
+import { all, one } from './store';
 
 /** What is told of a session that succeeded. A year has thousands, so no talk comes along. */
 interface Focus {
@@ -22,31 +22,27 @@ export interface Piece {
 /** Successful sessions, each minute in the hour in which it began. Both days are included. */
 export function focusBetween(userId: number, zone: string, from: string, to: string): Piece[] {
   const clocks = clocksOf(zone);
-  const [start, end] = [startOfDay(from, zone), startOfDay(addDays(to, 1), zone)];
-  return all<Focus>(
+  const sessions = all<Focus>(
     `select soul_id, target, ended_at, seconds from task where user_id = ? and result = 0 and ended_at > ?
        and ended_at - seconds * 1000 < ? order by ended_at`,
     userId,
-    start,
-    end,
-  )
-    .flatMap((task) => pieces(task, clocks))
-    .filter(({ day }) => day >= from && day <= to);
-}
-
-/** Rests are left out, so the focus is counted back from the end. */
-function pieces(task: Focus, clocks: Clocks) {
+    startOfDay(from, zone),
+    startOfDay(addDays(to, 1), zone),
+  );
   const found: Piece[] = [];
-  const { ended_at: end, seconds } = task;
-  const start = end - seconds * SECOND;
-  const begunBy = (time: number) => minutesBegun(seconds, (time - start) / SECOND);
-  let at = start;
-  while (at < end) {
-    const { day, inDay } = clocks(at);
-    const next = Math.min(at + HOUR - (inDay % HOUR), end);
-    const minutes = begunBy(next) - begunBy(at);
-    found.push({ task, day, hour: Math.floor(inDay / HOUR), minutes });
-    at = next;
+  for (const task of sessions) {
+    const { ended_at: end, seconds } = task;
+    const start = end - seconds * SECOND; // rests are left out, so it is counted back from the end
+    let told = 0;
+    for (let at = start; at < end; ) {
+      const { day, inDay } = clocks(at);
+      at = Math.min(at + HOUR - (inDay % HOUR), end);
+      const begun = minutesBegun(seconds, (at - start) / SECOND);
+      if (day >= from && day <= to) {
+        found.push({ task, day, hour: Math.floor(inDay / HOUR), minutes: begun - told });
+      }
+      told = begun;
+    }
   }
   return found;
 }
@@ -70,20 +66,33 @@ export function minutesBy<Key extends string | number>(
 }
 
 export function focusStatus({ id, zone }: { id: number; zone: string }): FocusStatus {
-  const ends = all<{ ended_at: number }>(
-    'select ended_at from task where user_id = ? and result = 0 order by ended_at desc',
+  const [last] = all<{ ended_at: number }>(
+    'select ended_at from task where user_id = ? and result = 0 order by ended_at desc limit 1',
     id,
   );
-  const clocks = clocksOf(zone);
-  const days = new Set(ends.map(({ ended_at }) => clocks(ended_at).day));
-  const today = dayOf(now(), zone);
-  const focusedToday = days.has(today);
-  // Today is not over, so a streak may still end yesterday.
-  let day = focusedToday ? today : addDays(today, -1);
-  let streakDays = 0;
-  for (; days.has(day); day = addDays(day, -1)) streakDays += 1;
+  if (!last) return { focusedToday: false, streakDays: 0 };
+  const day = dayOf(last.ended_at, zone);
+  const daysSinceLastFocus = (Date.parse(dayOf(now(), zone)) - Date.parse(day)) / DAY;
+  return {
+    focusedToday: daysSinceLastFocus === 0,
+    // Today is not over, so a streak may still end yesterday.
+    streakDays: daysSinceLastFocus > 1 ? 0 : daysInARow(id, zone, day),
+    daysSinceLastFocus,
+  };
+}
 
-  const [last] = days;
-  const daysSinceLastFocus = last ? (Date.parse(today) - Date.parse(last)) / DAY : undefined;
-  return { focusedToday, streakDays, daysSinceLastFocus };
+/** Counted from that day back, whatever came after it. */
+export function daysInARow(userId: number, zone: string, day: string) {
+  let end = startOfDay(addDays(day, 1), zone);
+  for (let days = 0; ; days += 1) {
+    const start = startOfDay(addDays(day, -days), zone);
+    const focus = one(
+      'select 1 from task where user_id = ? and result = 0 and ended_at >= ? and ended_at < ? limit 1',
+      userId,
+      start,
+      end,
+    );
+    if (!focus) return days;
+    end = start;
+  }
 }

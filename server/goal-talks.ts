@@ -2,9 +2,10 @@ import { z } from 'zod';
 import type { GoalAiDialogueResult, GoalAiDraftJob } from '@/core/api/goals';
 import { type Soul, soulFor } from './companions';
 import { nameIn } from './default-companion';
+import { tellGrowing } from './growing';
 import { type Caller, post, postInSteps, stream } from './http';
 import { id, text } from './input';
-import { endOfJob, type Job, jobKind } from './jobs';
+import { endOfJob, type Job, jobKind, OPEN } from './jobs';
 import { run, update } from './store';
 import { type GoalTalk, goalDraft, goalReply } from './words/goals';
 
@@ -45,7 +46,7 @@ export const goalTalks = [
   post('/zorbel/goal/ai/history/delete', z.object({ soulId: id }), (who, { soulId }) => {
     run(
       `update job set input = null where user_id = ? and kind = ? and input ->> 'soulId' = ?
-         and status not in ('queued', 'running', 'retry_wait')`,
+         and not ${OPEN}`,
       who.id,
       KIND,
       soulId,
@@ -68,13 +69,7 @@ const talkWith = (
 async function* grow(who: Caller, input: z.output<typeof turn>): AsyncGenerator<[string, object]> {
   const moment = talkWith(who, soulFor(who, input.soulId), input.messages);
   if (input.generateDraft) return yield ['final', await goalDraft(moment)];
-  const gone = who.gone();
-  let reply = '';
-  for await (const more of goalReply(moment)) {
-    if (gone.aborted) return;
-    if (more.length > reply.length) yield ['delta', { text: more.slice(reply.length) }];
-    reply = more;
-  }
+  const reply = yield* tellGrowing(who, goalReply(moment));
   yield ['final', { reply } satisfies GoalAiDialogueResult];
 }
 

@@ -9,10 +9,12 @@ import { letsGo, saysWhatFor, TAKE_BACK_PRICE } from '@/rules/handover';
 import { InteractionType as At } from '@/rules/moments';
 import { now, SECOND } from './clock';
 import { type Soul, soulFor } from './companions';
+import { tellGrowing } from './growing';
 import { type Caller, postInSteps, stream } from './http';
 import { id, text } from './input';
 import { hasPaid, pay } from './ledger';
-import { all, insert, one, run, transaction, update } from './store';
+import { addLine, type Line } from './line';
+import { all, one, run, transaction, update } from './store';
 import * as words from './words';
 
 /** The phone that a companion keeps. */
@@ -130,11 +132,11 @@ const begin = transaction((who: Caller, soul: Soul, input: SessionRequest) => {
   keep(held);
   if (unlockPurpose) {
     const time = `${unlockDurationSeconds}秒（${clock(unlockDurationSeconds)}）`;
-    note(who, held, `已临时解锁：${unlockPurpose}，${time}`);
+    note(who, soul, `已临时解锁：${unlockPurpose}，${time}`);
     return { held, occasion: At.REBATE_MODE_UNLOCK };
   }
   if (relockReason) {
-    note(who, held, relockReason);
+    note(who, soul, relockReason);
     return { held, occasion: At.REBATE_MODE_RELOCK };
   }
   if (held.round !== known.round) return { held, occasion: At.REBATE_MODE_ENABLE };
@@ -157,22 +159,15 @@ async function* reviewTalk(
   const isFree = held.state === 'approved';
   const type = isFree ? At.REBATE_MODE_EXIT : At.REBATE_MODE_CHAT;
   const occasion = !isFree && saysWhatFor(message) ? ('phoneNeeded' as const) : type;
-  const reply = addLine(who, held, { type, role: 'assistant', text: '', shown_at: now() });
+  const reply = addLine(who, { soul }, { type, role: 'assistant', text: '', shown_at: now() });
 
-  const gone = who.gone();
   const moment = { soul, language: who.language, userId: who.id, occasion, said: message };
-  let said = '';
-  for await (const more of words.stream(moment)) {
-    if (gone.aborted) return;
-    update('line', reply, { text: more });
-    const rest = more.startsWith(said) && more.slice(said.length);
-    if (rest) yield ['delta', { text: rest }];
-    said = more;
-  }
+  const keep = (text: string) => void update('line', reply, { text });
+  const text = yield* tellGrowing(who, words.stream(moment), keep);
   yield [
     'final',
     {
-      text: said,
+      text,
       messages: talkOf(held).map(asMessage),
       canFreeAbandon: isFree,
       ...(isFree && {
@@ -191,7 +186,11 @@ const hear = transaction((who: Caller, soul: Soul, input: About & { message: str
   const held = heldBy(who, soul, input);
   const asked = held.asked + 1;
   const isFree = held.state === 'approved' || letsGo(message, asked);
-  addLine(who, held, { type: At.REBATE_MODE_CHAT, role: 'user', text: message, shown_at: now() });
+  addLine(
+    who,
+    { soul },
+    { type: At.REBATE_MODE_CHAT, role: 'user', text: message, shown_at: now() },
+  );
   return keep({ ...held, asked, state: isFree ? 'approved' : 'reviewing' });
 });
 
@@ -232,42 +231,44 @@ async function says(
   );
   // An offer is no part of their talk.
   const shown = occasion !== At.REBATE_MODE_INVITE;
-  const held = handoverOf(who, soul);
-  addLine(who, held, {
-    type: occasion,
-    role: 'assistant',
-    text: said,
-    shown_at: shown ? now() : null,
-  });
+  addLine(
+    who,
+    { soul },
+    {
+      type: occasion,
+      role: 'assistant',
+      text: said,
+      shown_at: shown ? now() : null,
+    },
+  );
   return said;
 }
 
-interface Line {
-  id: number;
-  type: number;
-  role: HandoverMessage['role'];
-  text: string;
-  language: string | null;
-}
-
-const addLine = (
-  { language }: Caller,
-  { user_id, soul_id }: Handover,
-  line: Omit<Line, 'id' | 'language'> & { shown_at: number | null },
-) => insert('line', { user_id, soul_id, language, created_at: now(), ...line });
-
 /** What happened to the phone, told to the companion alone. */
-const note = (who: Caller, held: Handover, what: string) =>
-  addLine(who, held, { type: At.REBATE_MODE_ACTIVE, role: 'system', text: what, shown_at: null });
+const note = (who: Caller, soul: Soul, what: string) =>
+  addLine(
+    who,
+    { soul },
+    { type: At.REBATE_MODE_ACTIVE, role: 'system', text: what, shown_at: null },
+  );
 
 const LONGEST_TALK = 50;
+
+const OF_THE_PHONE = [
+  At.REBATE_MODE_ENABLE,
+  At.REBATE_MODE_EXIT,
+  At.REBATE_MODE_UNLOCK,
+  At.REBATE_MODE_INVITE,
+  At.REBATE_MODE_RELOCK,
+  At.REBATE_MODE_ACTIVE,
+  At.REBATE_MODE_CHAT,
+  At.REBATE_MODE_RETURNED,
+];
 
 const talkOf = ({ user_id, soul_id, talk_from }: Handover) =>
   all<Line>(
     `select id, type, role, text, language from line where user_id = ? and soul_id = ? and id >= ?
-       and text <> '' and (type between ${At.REBATE_MODE_ENABLE} and ${At.REBATE_MODE_CHAT}
-         or type = ${At.REBATE_MODE_RETURNED})
-       order by id desc limit ${LONGEST_TALK}`,
+       and text <> '' and type in (${OF_THE_PHONE}) order by id desc limit ${LONGEST_TALK}`,
     user_id,
     soul_id,
     talk_from,

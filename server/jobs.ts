@@ -82,7 +82,7 @@ export function jobKind<Input>(
     const id = known?.id ?? randomUUID();
     if (!known) insert('job', { id, user_id: userId, kind, key, created_at: time, ...fresh });
     else if (FINAL.includes(known.status) && known.status !== 'succeeded') update('job', id, fresh);
-    whenKept(() => setImmediate(untilDone, runDueJobs));
+    startDueJobs();
     return own('job', userId, id);
   });
 }
@@ -107,6 +107,12 @@ export const asyncJob = ({ id, status, result, error }: Job): AsyncJob => ({
   errorMessage: error ?? undefined,
 });
 
+/** What of a job's rows is still to be done. */
+export const OPEN = "status in ('queued', 'running', 'retry_wait')";
+
+/** For whoever waits for one whose time has just come. */
+export const startDueJobs = () => whenKept(() => setImmediate(untilDone, runDueJobs));
+
 let held = false;
 /** Tests look at jobs while they wait. */
 export function holdJobs(hold: boolean) {
@@ -114,14 +120,18 @@ export function holdJobs(hold: boolean) {
   untilDone(runDueJobs);
 }
 
+/** One after another, so that calls get in between: at midnight hundreds of letters are due. */
 export function runDueJobs() {
   if (held) return;
-  const due = all<Job>(
-    `update job set status = 'running', tries = tries + 1
-       where status in ('queued', 'retry_wait') and run_at <= ? returning *`,
+  const [job] = all<Job>(
+    `update job set status = 'running', tries = tries + 1 where id =
+       (select id from job where status in ('queued', 'retry_wait') and run_at <= ?
+          order by run_at limit 1) returning *`,
     now(),
   );
-  for (const job of due) runJob(job);
+  if (!job) return;
+  runJob(job);
+  setImmediate(untilDone, runDueJobs);
 }
 
 async function runJob(job: Job) {

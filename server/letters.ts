@@ -1,7 +1,7 @@
 import { addDays, dayOf, now, startOfDay } from './clock';
 import type { Soul } from './companions';
 import type { Caller } from './http';
-import { type Job, jobKind, runDueJobs, untilDone } from './jobs';
+import { type Job, jobKind, OPEN, startDueJobs } from './jobs';
 import { balanceOf, pay } from './ledger';
 import { refuse } from './refusal';
 import { all, insert, one } from './store';
@@ -49,7 +49,7 @@ export function isFreeToday({ id, zone }: Pick<Caller, 'id' | 'zone'>) {
   const taken = one(
     `select 1 from diary where user_id = ? and paid = 'free' and created_at >= ?
        union all select 1 from job where user_id = ? and kind = 'diary'
-         and status in ('queued', 'running', 'retry_wait') and json_extract(input, '$.paid') = 'free'`,
+         and ${OPEN} and json_extract(input, '$.paid') = 'free'`,
     id,
     since,
     id,
@@ -89,12 +89,12 @@ export const startLetter = (userId: number, order: Order, at?: number) =>
 export function promisedLetter(userId: number, soulId: number) {
   const promised = one<Job>(
     `select * from job where user_id = ? and kind = 'diary' and key like ? and run_at <= ?
-       and status in ('queued', 'running', 'retry_wait') and json_extract(input, '$.paid') in ('reply', 'help')`,
+       and ${OPEN} and json_extract(input, '$.paid') in ('reply', 'help')`,
     userId,
     `${soulId}:%`,
     now(),
   );
-  if (promised) untilDone(runDueJobs);
+  if (promised) startDueJobs();
   return promised;
 }
 

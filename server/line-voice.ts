@@ -4,9 +4,9 @@ import type { MessageAudio } from '@/core/api/dialogue';
 import { babble } from './babble';
 import { DAY, MINUTE, now } from './clock';
 import type { Soul } from './companions';
-import type { Line } from './dialogue';
 import { readSignedId, sendRange, signedId } from './files';
 import { type Call, type Caller, post } from './http';
+import type { Line } from './line';
 import { one, own, update } from './store';
 
 const VOICES_PER_SESSION = 20;

@@ -3,6 +3,7 @@ import { serve } from '@hono/node-server';
 import { app } from './app';
 import { partsOfFiles, sweepFiles } from './files';
 import { everyMinute, resumeJobs } from './jobs';
+import { orEnd } from './or-end';
 import { remindOfPlans } from './reminders';
 import { settings } from './settings';
 import { closeStore } from './store';
@@ -16,19 +17,20 @@ if (existsSync(settings.webDir)) {
 }
 
 const place = { port: settings.port, hostname: settings.host };
-const server = serve({ fetch: app.fetch, ...place }, ({ port }) => {
-  // Only now is it sure that no other server works on these data.
-  sweepFiles();
-  resumeJobs();
-  everyMinute(settleSeats); // nobody has to look for a deposit to come back
-  everyMinute(remindOfPlans);
-  console.log(`Velmora runs at http://localhost:${port}`);
-});
+const server = orEnd('PORT', () => serve({ fetch: app.fetch, ...place }, begin));
 server.once('error', ({ code, message }: NodeJS.ErrnoException) => {
   const taken = `Port ${settings.port} is taken. Choose another one: PORT=${settings.port + 1} npm start`;
   console.error(code === 'EADDRINUSE' ? taken : message);
   process.exit(1);
 });
+
+function begin({ port }: { port: number }) {
+  sweepFiles();
+  resumeJobs();
+  everyMinute(settleSeats); // nobody has to look for a deposit to come back
+  everyMinute(remindOfPlans);
+  console.log(`Velmora runs at http://localhost:${port}`);
+}
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => {

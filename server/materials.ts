@@ -1,19 +1,18 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { Context } from 'hono';
 import { z } from 'zod';
 import type { LectureMaterial } from '@/core/api/materials';
 import { lectureCardText } from '@/rules/lecture-card';
 import { InteractionType } from '@/rules/moments';
-import { inTurn, MEGABYTE } from './body';
+import { MEGABYTE } from './body';
 import { iso, MINUTE, now } from './clock';
 import { type Soul, soulFor } from './companions';
-import { addLine } from './dialogue';
-import { fileOf, removeUploads, storeFile, uploadedFile } from './files';
-import { answer, type Call, type Caller, callerOf, post, postInSteps, refusal } from './http';
+import { fileOf, removeUploads, storeFile, type Upload, withFile } from './files';
+import { type Call, type Caller, post, postInSteps } from './http';
 import { id, text } from './input';
 import { end, endOfJob, type Job, jobKind } from './jobs';
 import { newestLine } from './lecture';
+import { addLine } from './line';
 import type { Material } from './material';
 import { formOf } from './material-form';
 import { refuseUnreadable } from './reading/faults';
@@ -28,7 +27,7 @@ const byMaterial = z.object({ materialId: id });
 const inTalk = byMaterial.extend({ soulId: id });
 
 export const materials: Call[] = [
-  (app) => app.post('/zorbel/lecture/material/upload', uploadMaterial),
+  withFile('/zorbel/lecture/material/upload', 100 * MEGABYTE, keepMaterial),
   post('/zorbel/lecture/material/list', z.object({ soulId: id }), (who, input) => ({
     materials: materialsOf(who, soulFor(who, input.soulId)),
   })),
@@ -64,30 +63,23 @@ export const materials: Call[] = [
 
 /** Seconds: most files are read by then, and whoever asked sees at once what is in them. */
 const WORTH_WAITING = 4;
-const LARGEST = 100 * MEGABYTE;
 
-async function uploadMaterial(c: Context) {
-  try {
-    const who = callerOf(c);
-    const { bytes, name, form } = await inTurn(who.id, () => uploadedFile(c, LARGEST));
-    const soul = soulFor(who, Number(form.get('soulId')));
-    const known = sameFile(who, soul, bytes, name);
-    if (known) return answer(c, { material: materialRecord(who, known) });
-    const kind = formOf(bytes, name);
-    const { id: uploadId } = storeFile(who.id, bytes, kind);
-    const title = form.get('title')?.trim() || name;
-    const materialId = insert('material', {
-      user_id: who.id,
-      soul_id: soul.id,
-      upload_id: uploadId,
-      title: title.slice(0, 255),
-      file_name: name.slice(0, 255),
-      created_at: now(),
-    });
-    return answer(c, { material: materialRecord(who, materialId) });
-  } catch (error) {
-    return refusal(c, error);
-  }
+function keepMaterial(who: Caller, { bytes, name, form }: Upload) {
+  const soul = soulFor(who, Number(form.get('soulId')));
+  const known = sameFile(who, soul, bytes, name);
+  if (known) return { material: materialRecord(who, known) };
+  const kind = formOf(bytes, name);
+  const { id: uploadId } = storeFile(who.id, bytes, kind);
+  const title = form.get('title')?.trim() || name;
+  const materialId = insert('material', {
+    user_id: who.id,
+    soul_id: soul.id,
+    upload_id: uploadId,
+    title: title.slice(0, 255),
+    file_name: name.slice(0, 255),
+    created_at: now(),
+  });
+  return { material: materialRecord(who, materialId) };
 }
 
 /** Whoever got no answer sends it again, and browsers do so by themselves: it is the one that is there. */
@@ -207,11 +199,7 @@ function openInTalk(who: Caller, input: InTalk & { openingText: string }) {
   const newest = newestLine(who.id, soul.id);
   if (newest?.type === InteractionType.FOCUS_LECTURE_OPENING && newest.ref === ref) return;
   const say = (type: number, line: string) =>
-    addLine(
-      who,
-      { soul, language: who.language },
-      { type, role: 'assistant', text: line, ref, shown_at: now() },
-    );
+    addLine(who, { soul }, { type, role: 'assistant', text: line, ref, shown_at: now() });
   say(InteractionType.FOCUS_LECTURE_CONTEXT, lectureCardText(title.trim(), ref));
   say(InteractionType.FOCUS_LECTURE_OPENING, input.openingText);
 }
@@ -222,7 +210,7 @@ async function talkAbout(who: Caller, { question, ...input }: InTalk & { questio
   const say = (role: 'user' | 'assistant', line: string) =>
     addLine(
       who,
-      { soul, language: who.language },
+      { soul },
       {
         type: InteractionType.FOCUS_LECTURE_CHAT,
         role,

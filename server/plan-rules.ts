@@ -202,40 +202,54 @@ export interface Log extends Progress {
   updated_at: number;
 }
 
-/**
- * What is planned for these days, in its order. What isn't there yet is made; asked for twice, it
- * stays the same.
- */
+/** What is planned for these days, in its order. */
 export function logsOf(rules: Rule[], from: string, to: string): Log[] {
-  const stored = storedLogs(rules, from, to);
-  const known = new Set(stored.map(({ rule_id, date }) => `${rule_id} ${date}`));
-  const missing = rules.flatMap((rule) =>
-    daysOfRule(rule, from > rule.plans_from ? from : rule.plans_from, to)
-      .filter((date) => !known.has(`${rule.id} ${date}`))
-      .map((date) => [rule.id, date]),
+  const which = planDays(rules, from, to);
+  return many<Log>(
+    `select plan_log.* from plan_log join plan_rule on plan_rule.id = rule_id
+       where ${PLANNED} order by plan_log.date, time, plan_log.id`,
+    ...which,
   );
-  if (missing.length === 0) return stored;
-  run(
-    `insert into plan_log
-       (rule_id, date, progress_mode, target_value, progress_unit, step_value, updated_at)
-       select plan_rule.id, missing.value ->> 1, progress_mode, target_value, progress_unit,
-         step_value, ?
-       from json_each(?) as missing join plan_rule on plan_rule.id = missing.value ->> 0`,
-    now(),
-    JSON.stringify(missing),
-  );
-  return storedLogs(rules, from, to);
 }
 
-const storedLogs = (rules: Rule[], from: string, to: string) =>
-  many<Log>(
-    `select plan_log.* from plan_log join plan_rule on plan_rule.id = rule_id
-       where rule_id in (select value from json_each(?)) and plan_log.date between ? and ?
-       order by plan_log.date, time, plan_log.id`,
-    JSON.stringify(rules.map(({ id }) => id)),
-    from,
-    to,
+/** How much it is, and how much of it was done: a year has thousands. */
+export function countLogs(rules: Rule[], from: string, to: string) {
+  const which = planDays(rules, from, to);
+  return one<{ planned: number; done: number }>(
+    `select count(*) as planned, count(*) filter (where result = 0) as done
+       from plan_log where ${PLANNED}`,
+    ...which,
+  )!;
+}
+
+const PLANNED = 'rule_id in (select value from json_each(?)) and plan_log.date between ? and ?';
+
+/** What isn't there yet is made; asked for twice, it stays the same. */
+function planDays(rules: Rule[], from: string, to: string) {
+  const which = [JSON.stringify(rules.map(({ id }) => id)), from, to] as const;
+  const there = all<{ rule_id: number; dates: string }>(
+    `select rule_id, group_concat(date) as dates from plan_log where ${PLANNED} group by rule_id`,
+    ...which,
   );
+  const known = new Map(there.map(({ rule_id, dates }) => [rule_id, new Set(dates.split(','))]));
+  const missing = rules.flatMap((rule) =>
+    daysOfRule(rule, from > rule.plans_from ? from : rule.plans_from, to)
+      .filter((date) => !known.get(rule.id)?.has(date))
+      .map((date) => [rule.id, date]),
+  );
+  if (missing.length > 0) {
+    run(
+      `insert into plan_log
+         (rule_id, date, progress_mode, target_value, progress_unit, step_value, updated_at)
+         select plan_rule.id, missing.value ->> 1, progress_mode, target_value, progress_unit,
+           step_value, ?
+         from json_each(?) as missing join plan_rule on plan_rule.id = missing.value ->> 0`,
+      now(),
+      JSON.stringify(missing),
+    );
+  }
+  return which;
+}
 
 /** The fields of a progress, without those that don't apply. */
 export const wireProgress = ({ progress_mode, ...rest }: Progress) => ({

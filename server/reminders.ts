@@ -37,13 +37,13 @@ export const remindOfPlans = transaction(() => {
   }
 });
 
-/** Once for each phone that wants to hear of them. */
+/** Once for each phone that wants to hear of them; joined in this order, nobody else's are looked at. */
 const rulesToTell = (since: number) =>
   all<Reminded>(
     `select plan_rule.*, target.target, soul.nickname as soul_nickname, soul.avatar as soul_avatar,
          timezone, locale, push_token
-       from session join user on user.id = session.user_id
-         join plan_rule on plan_rule.user_id = user.id and plan_rule.deleted_at is null
+       from session cross join user on user.id = session.user_id
+         cross join plan_rule on plan_rule.user_id = user.id and plan_rule.deleted_at is null
          join soul on soul.id = soul_id left join target on target.id = target_id
        where push_token is not null and push_enabled = 1
          and (repeating_pattern <> 0 or plan_rule.date >= ?)`,

@@ -155,4 +155,36 @@ update seat set zone = (select timezone from user where id = user_id);
   'create index task_with on task (user_id, soul_id, ended_at);',
   // "25:00" could be typed into a goal's draft; no clock ever shows it, and no reminder came any more.
   "update plan_rule set time = '20:00:00' where time(time) is null;",
+  // Whoever has thousands of sessions and lines waits for none of them. The first index holds all that is
+  // told of a session's time.
+  `
+create index task_focus on task (user_id, ended_at, seconds, soul_id, target) where result = 0;
+create index task_planned on task (plan_log_id) where plan_log_id is not null;
+create index line_made on line (user_id, created_at);
+create index line_in_task on line (task_id, user_id);
+create index line_kind on line (user_id, soul_id, type);
+create index line_voiced on line (user_id, voiced_at) where voiced_at is not null;
+`,
+  // Nor does whoever deletes something, or signs in, wait for what belongs to others.
+  `
+create index soul_user on soul (user_id);
+create index session_user on session (user_id);
+create index session_device on session (device_id);
+create index upload_user on upload (user_id);
+create index voice_user on voice (user_id);
+create index voice_slot_user on voice_slot (user_id);
+create index goal_user on goal (user_id);
+create index plan_rule_goal on plan_rule (goal_id);
+create index target_user on target (user_id);
+create index target_media_target on target_media (target_id);
+create index seat_person on seat (user_id);
+create index event_user on event (user_id);
+create index notification_user on notification (user_id);
+create index notification_phone on notification (push_token);
+create index room_launch_user on room_launch (user_id);
+create index room_launch_session on room_launch (session);
+create index exam_material on exam (material_id);
+`,
+  // Nobody ever wrote or read these.
+  'alter table code drop column payload; alter table handover drop column returned_at;',
 ];

@@ -1,6 +1,7 @@
 import { createHmac, randomBytes } from 'node:crypto';
-import { chmodSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { chmodSync, mkdirSync, readFileSync, renameSync, statSync, writeFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { orEnd } from './or-end';
 
 const { env } = process;
 
@@ -48,22 +49,28 @@ export const settings = {
   aiKeyCheckUrl:
     env.AI_KEY_CHECK_URL || (env.AI_KEY_SERVICE_URL && `${env.AI_KEY_SERVICE_URL}/models`) || '',
   /** More entries for the app's configuration, as a JSON object of names and values. */
-  appConfig: JSON.parse(env.APP_CONFIG || '{}') as Record<string, string>,
+  appConfig: orEnd(
+    'APP_CONFIG',
+    () => JSON.parse(env.APP_CONFIG || '{}') as Record<string, string>,
+  ),
 };
 
-mkdirSync(settings.dataDir, { recursive: true, mode: 0o700 });
-// People's talks are nobody else's business. A folder that somebody named stays as they made it.
-if (!env.DATA_DIR) chmodSync(settings.dataDir, 0o700);
-const key = serverKey(join(settings.dataDir, 'server.key'));
+const key = orEnd('DATA_DIR', () => {
+  mkdirSync(settings.dataDir, { recursive: true, mode: 0o700 });
+  // People's talks are nobody else's business. A folder that somebody named stays as they made it.
+  if (!env.DATA_DIR) chmodSync(settings.dataDir, 0o700);
+  return serverKey(join(settings.dataDir, 'server.key'));
+});
 
 /** Signs what only this server may make. Its key lies beside the database, never in it. */
 export const sign = (text: string) => createHmac('sha256', key).update(text).digest();
 
 function serverKey(file: string) {
-  try {
-    writeFileSync(file, randomBytes(32), { flag: 'wx', mode: 0o600 });
-  } catch {
-    // There since an earlier start.
+  const length = 32;
+  // An empty one, as a full disk leaves it, would let anybody sign.
+  if (statSync(file, { throwIfNoEntry: false })?.size !== length) {
+    writeFileSync(`${file}.new`, randomBytes(length), { mode: 0o600 });
+    renameSync(`${file}.new`, file);
   }
   return readFileSync(file);
 }

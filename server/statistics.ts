@@ -8,7 +8,7 @@ import { day, id } from './input';
 import { asyncJob, endOfJob } from './jobs';
 import { startComment } from './period-comments';
 import { firstBefore, lastDay } from './periods';
-import { logsOf, rulesOf } from './plan-rules';
+import { countLogs, rulesOf } from './plan-rules';
 import { SHOWN } from './records';
 import { refuse } from './refusal';
 import { all, one } from './store';
@@ -43,8 +43,8 @@ function summary(who: Caller, { date, mode }: z.output<typeof period>): FocusSum
     minutesBy(focus, ({ task }) => task.soul_id).map((each) => [each.key, each]),
   );
   return {
-    reminderAll: plans.length,
-    reminderComplete: plans.filter(({ result }) => result === 0).length,
+    reminderAll: plans.planned,
+    reminderComplete: plans.done,
     totalTime: {
       time: minutesOf(focus),
       sameTermTime: minutesOf(focusIn(firstBefore(mode, date))),
@@ -87,7 +87,7 @@ const soulsSeen = (userId: number) =>
 function plansBetween(who: Caller, from: string, to: string) {
   const today = dayOf(now(), who.zone);
   const last = to < today ? to : today;
-  return logsOf(
+  return countLogs(
     rulesOf(who.id).filter(({ type }) => type !== 2),
     from,
     last,
@@ -102,8 +102,8 @@ function activity(who: Caller, { days }: { days: number }): { days: ActivityHeat
   // A plan that was done by focusing is told by its sessions.
   const done = all<{ date: string }>(
     `select plan_log.date from plan_log join plan_rule on plan_rule.id = rule_id
-       where user_id = ?1 and result = 0 and plan_log.date >= ?2 and plan_log.id not in
-         (select plan_log_id from task where user_id = ?1 and result = 0 and plan_log_id > 0)`,
+       where user_id = ? and result = 0 and plan_log.date >= ?
+         and not exists (select 1 from task where plan_log_id = plan_log.id and result = 0)`,
     who.id,
     first,
   );

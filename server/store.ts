@@ -1,24 +1,15 @@
 import { join } from 'node:path';
 import { MINUTE, now } from './clock';
 import { claimFolder, openDatabase } from './database';
+import { orEnd } from './or-end';
 import { refuse } from './refusal';
 import { settings } from './settings';
 
 type Value = string | number | boolean | Uint8Array | null | undefined;
 type Statement = ReturnType<typeof database.prepare>;
 
-/** Whoever starts the server reads what is in the way, not where in the code. */
-function orEnd<T>(start: () => T): T {
-  try {
-    return start();
-  } catch (error) {
-    console.error((error as Error).message);
-    process.exit(1);
-  }
-}
-
-const claim = orEnd(() => claimFolder(settings.dataDir));
-const database = orEnd(() => openDatabase(join(settings.dataDir, 'velmora.db')));
+const claim = orEnd('DATA_DIR', () => claimFolder(settings.dataDir));
+const database = orEnd('DATA_DIR', () => openDatabase(join(settings.dataDir, 'velmora.db')));
 
 const statements = new Map<string, Statement>();
 

@@ -3,10 +3,10 @@ import type { StoryLearningJob } from '@/core/api/stories';
 import { InteractionType } from '@/rules/moments';
 import { now, SECOND } from './clock';
 import { type Soul, soulFor } from './companions';
-import { addLine } from './dialogue';
 import { type Caller, post, postInSteps } from './http';
 import { id, optionalId, text } from './input';
 import { end, type Job, jobKind } from './jobs';
+import { addLine } from './line';
 import { refuse } from './refusal';
 import { all, one, own, update } from './store';
 import { askModel } from './words';
@@ -193,7 +193,7 @@ function view(who: Caller, { jobId }: { jobId: string }) {
     story.lineId ??
     addLine(
       who,
-      { soul, language: who.language, target },
+      { soul, target },
       {
         type: InteractionType.FOCUS_STORY_LEARNING,
         role: 'assistant',

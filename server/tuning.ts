@@ -3,7 +3,7 @@ import { publicVoices } from './public-voices';
 import type { Speaker } from './recordings/speaker';
 
 /** How a babble sounds that is not left to chance. */
-export interface Tuning {
+interface Tuning {
   /** Hertz of its deepest note. */
   root: number;
   syllableSeconds: number;

@@ -12,9 +12,6 @@ interface Limits {
   megabytes?: number;
 }
 
-/** The work took more time or memory than it may, or it broke down. */
-export class ThreadEnded extends Error {}
-
 const MOST = 2;
 /** Who asks a question doesn't stand behind somebody's books: each kind of work has its own queue. */
 const queues = new Map<keyof Works, { running: number; waiting: (() => void)[] }>();
@@ -84,16 +81,15 @@ function resultOf<Name extends keyof Works>(
   // It's the machine's time that it may take, whatever the server's clock says.
   const end = setTimeout(() => void thread.terminate(), ms);
   return new Promise<Result<Name>>((resolve, reject) => {
-    const fail = (error: Error) => reject(new ThreadEnded(error.message));
-    const stop = () => reject(new ThreadEnded(`${work} took too long`));
+    const stop = () => reject(new Error(`${work} took too long`));
     const hear = (told: { percent: number } | { result: Result<Name> }) => {
       if ('percent' in told) return progress?.(told.percent);
-      thread.off('message', hear).off('error', fail).off('exit', stop);
+      thread.off('message', hear).off('error', reject).off('exit', stop);
       if (megabytes) void thread.terminate();
       else rest(thread);
       resolve(told.result);
     };
-    thread.on('message', hear).on('error', fail).on('exit', stop);
+    thread.on('message', hear).on('error', reject).on('exit', stop);
     thread.postMessage({ work, input });
   }).finally(() => clearTimeout(end));
 }

@@ -1,6 +1,7 @@
 import { open } from 'node:fs/promises';
 import { extname } from 'node:path';
-import { hasSoundTrack, MEGABYTE } from './sound-track';
+import { MEGABYTE } from '../body';
+import { hasSoundTrack } from './sound-track';
 import { type Speaker, speakerFromBytes, speakerIn } from './speaker';
 
 /** A minute of speech is plenty, and a long recording would fill the memory. */

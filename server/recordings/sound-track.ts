@@ -1,4 +1,4 @@
-export const MEGABYTE = 1024 * 1024;
+import { MEGABYTE } from '../body';
 
 type Read = (at: number, length: number) => Promise<Buffer>;
 

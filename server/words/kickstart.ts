@@ -9,7 +9,7 @@ import { stepsFor } from './steps';
 import { streamWithModel } from './with-model';
 import { examples, write } from './writer';
 
-export type KickstartMoment = Omit<Moment, 'occasion' | 'target'> & {
+type KickstartMoment = Omit<Moment, 'occasion' | 'target'> & {
   userId: number;
   target: string;
   purpose: 'start' | 'stuck';

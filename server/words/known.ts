@@ -103,7 +103,7 @@ const lastSessions = (soul: Soul, userId: number, zone: string) =>
 const cut = (text: string) => (text.length > LONGEST ? `${text.slice(0, LONGEST)}…` : text);
 
 /** "today 21:10", "Monday 09:05", "12 days ago": a word of yesterday is none of today. */
-export function whenOf(time: number, zone: string) {
+function whenOf(time: number, zone: string) {
   const day = dayOf(time, zone);
   const daysAgo = (Date.parse(dayOf(now(), zone)) - Date.parse(day)) / DAY;
   const hour = localTime(time, zone).slice(11, 16);

@@ -1,3 +1,4 @@
+import { InteractionType } from '@/rules/moments';
 import { SECOND } from '../clock';
 import type { Soul } from '../companions';
 import { blocksIn, type Material } from '../material';
@@ -19,7 +20,8 @@ const PATIENCE = 20 * SECOND; // the app waits for thirty
 /** What the material says about it; what it doesn't say is not made up. */
 export async function answerAbout(material: Material, question: string, asker: Asker) {
   const heard = heardIn(question);
-  const talk = async () => (await say({ ...asker, occasion: TALK, said: question })).text;
+  const occasion = InteractionType.FOCUS_ASSIST_BEFORE_START;
+  const talk = async () => (await say({ ...asker, occasion, said: question })).text;
   if (heard === 'danger') return talk();
 
   const answer = await inThread('answer', { blocks: blocksIn(material), question });
@@ -46,7 +48,6 @@ export async function answerAbout(material: Material, question: string, asker: A
     : quoted(answer, chinese);
 }
 
-const TALK = 551;
 const ASKS_FOR_ALL =
   /总结|概括|主要内容|讲了?(?:些)?什么|说了?(?:些)?什么|重点是|\bsumm?ar|\bmain (?:idea|point)|key points|what(?:’s|'s| is) (?:this|it) about|in short/i;
 

@@ -5,7 +5,7 @@ import { aloud, thinksUnmarked } from './thoughts';
 import { inTurn, makeRoom, type Urgency } from './turns';
 
 /** What a language model is asked for. */
-export interface Prompt {
+interface Prompt {
   service: Service;
   userId: number;
   urgency: Urgency;

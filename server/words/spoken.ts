@@ -11,7 +11,7 @@ export interface Speaking {
   paragraphs?: boolean;
 }
 
-export interface Spoken {
+interface Spoken {
   text: string;
   /** Nothing more may follow; without a text the model said nothing that a companion would. */
   over: boolean;

@@ -5,7 +5,7 @@ import { isTask, withoutJoint } from './sentence';
 import { entryIn } from './vocabulary';
 
 /** "Flood · Causes: heavy rain": what the text says of each thing of a kind. */
-export interface Attribute {
+interface Attribute {
   of: string;
   label: string;
   value: string;
@@ -138,7 +138,7 @@ export function factsIn(blocks: Block[]): Facts {
 }
 
 /** The group of the terms that the text explains in passing. */
-export const IN_SENTENCES = 'sentences';
+const IN_SENTENCES = 'sentences';
 
 export const ownedName = (owner: string, label: string) =>
   `${owner}${isChinese(owner) ? '·' : ' – '}${label}`;

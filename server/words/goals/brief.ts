@@ -18,7 +18,7 @@ import { kindOf, thingOf } from './thing';
 /** What somebody said about it, in their own words. */
 export type Said = { goal: string } & Partial<Record<Topic, string>>;
 
-export interface Money {
+interface Money {
   amount: number;
   sign: string;
 }

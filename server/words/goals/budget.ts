@@ -6,7 +6,7 @@ import { numberIn, weekdaySign } from './numbers';
 export const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 
 /** How much time somebody has. */
-export interface Budget {
+interface Budget {
   /** Minutes of the weekdays that they named; null where only the day was said. */
   days?: Map<number, number | null>;
   /** Minutes that were said without a day. */
@@ -30,7 +30,7 @@ export function budgetIn(text: string, tongue: Tongue): Budget | undefined {
   return { days, minutes };
 }
 
-export function minutesIn(text: string, tongue: Tongue): number | undefined {
+function minutesIn(text: string, tongue: Tongue): number | undefined {
   const { hours, minutes, quarter, halfMore, bit } = reading.minutes;
   if (hears(quarter, text, tongue)) return 15;
   const inHours = patternOf(hours[tongue]).exec(text);

@@ -4,7 +4,7 @@ import { addDays, addMonths, dayAt, firstDay, lastOfMonth, partsOf, weekdayOf } 
 import { type DateReading, dateReadings, patternOf, reading, type Tongue } from './knowledge';
 import { numberIn, weekdaySign } from './numbers';
 
-export interface FoundDate {
+interface FoundDate {
   day: string;
   /** Only a month was said: `day` is its last one, and this its first. */
   first?: string;

@@ -2,9 +2,10 @@ import { wholeMinutes } from '@/rules/minutes';
 import { InteractionType } from '@/rules/moments';
 import { addDays, dayOf, localTime, now, startOfDay } from '../../clock';
 import type { Soul } from '../../companions';
+import { daysInARow } from '../../focus-time';
 import { daysOfRule } from '../../plan-days';
 import { type Rule, rulesOf } from '../../plan-rules';
-import { all, one } from '../../store';
+import { all } from '../../store';
 import type { Task } from '../../tasks';
 import { zoneOf } from '../user-days';
 
@@ -127,17 +128,3 @@ const plannedOn = (rules: Rule[], day: string) =>
     .filter((rule) => daysOfRule(rule, day, day).includes(day))
     .map(nameOf)
     .filter(Boolean);
-
-/** Counted from that day back, whatever came after it. */
-function daysInARow(userId: number, zone: string, day: string) {
-  const sessionOn = (on: string) =>
-    one(
-      'select 1 from task where user_id = ? and result = 0 and ended_at >= ? and ended_at < ?',
-      userId,
-      startOfDay(on, zone),
-      startOfDay(addDays(on, 1), zone),
-    );
-  let days = 0;
-  while (sessionOn(addDays(day, -days))) days += 1;
-  return days;
-}
