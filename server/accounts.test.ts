@@ -103,6 +103,17 @@ test('a session ends half a year after its last use', async () => {
   expect((await somebody.tries('/user/getInfoByToken')).code).toBe(20002);
 });
 
+test('with an account goes what its phone told while nobody was signed in', async () => {
+  const somebody = await person(undefined, 'phone-of-ada');
+  const events = ['phone-of-ada', 'phone-of-bob'].map((deviceId) => {
+    return { id: deviceId, name: 'screen_view', deviceId };
+  });
+  await call('/zorbel/analytics/events', { body: { events } });
+  await call('/user/logout', { body: { token: somebody.accessToken } });
+  const { data } = await call<{ event: object[] }>('/test/dump', { method: 'GET' });
+  expect(data.event).toMatchObject([{ id: 'phone-of-bob' }]);
+});
+
 test('an account is deleted by its own token alone', async () => {
   const [mine, other] = [await person(), await person()];
   const deletes = (body: object) => call('/user/logout', { body });

@@ -118,6 +118,8 @@ const currentCode = transaction((owner: string, place = ''): Code => {
   const asked = `${place} ${owner}`;
   if (codesFromOnePlace.isReached(asked)) refuse(...tooMany);
   codesFromOnePlace.count(asked);
+  // Whoever mistyped their address, or never came, isn't remembered for it.
+  run('delete from code where expires_at < ?', time - HOUR);
   const sameHour = last && last.sent_since > time - HOUR;
   if (sameHour && last.sent >= CODES_PER_HOUR) refuse(...tooMany);
   run(
@@ -238,15 +240,28 @@ function updateProfile(
 }
 
 /** The token comes in the body here. A second try, after a lost answer, succeeds too. */
-function deleteAccount(_: Visitor, { token, uid }: { token: string; uid?: string | null }) {
+function deleteAccount(
+  { deviceId }: Visitor,
+  { token, uid }: { token: string; uid?: string | null },
+) {
   const session = sessionOf(token);
-  if (!session) refuse(20002, '登录已失效，请重新登录', 'Please sign in again');
+  if (!session) refuse(20002, '登录已失效，请重新登录', 'Please log in again');
   const id = session.user_id;
   if (!id) return;
   if (uid && uid !== String(id)) refuse(403, '无权操作', 'This is not your account');
   removeUploads(id);
+  forgetUsage(id, deviceId);
   endSessions(session);
   run('delete from code where owner = (select account from user where id = ?)', id);
   run('delete from user where id = ?', id);
   whenKept(emptyLog);
 }
+
+/** What their devices told while nobody was signed in, or after it, names nobody but the device. */
+const forgetUsage = (id: number, deviceId: string) =>
+  run(
+    `delete from event where user_id is null and body ->> 'deviceId' <> '' and body ->> 'deviceId' in
+       (select device_id from session where user_id = ? union select ?)`,
+    id,
+    deviceId,
+  );

@@ -108,6 +108,21 @@ test('neighbours read the names of the house in their own language', async () =>
   expect(await namesSeen()).toBe('小豆');
 });
 
+test('a picture on another website is shown to nobody who looks at the house', async () => {
+  const who = await resident(502);
+  const neighbour = await person();
+  const seenBy = async (reader: Person) => {
+    const path = '/zorbel/study-room/floors?filter=occupied&pageSize=50';
+    const { floors } = await reader.asks<StudyRoomBuilding>(path, undefined, 'GET');
+    return floors.flatMap(({ rooms }) => rooms).find(({ roomNo }) => roomNo === 502);
+  };
+  const elsewhere = 'https://counts.example/who.png';
+  await who.asks('/user/updateAvatar', { avatar: elsewhere });
+  const { soulAvatar } = (await myRoom(who))!;
+  expect(await seenBy(who)).toMatchObject({ userAvatar: elsewhere });
+  expect(await seenBy(neighbour)).toMatchObject({ userAvatar: '', soulAvatar });
+});
+
 test('seven days of an hour bring the deposit back; the night belongs to the day before', async () => {
   const who = await resident(201);
   for (let day = '2026-03-09'; day <= '2026-03-14'; day = addDays(day, 1)) {

@@ -5,6 +5,7 @@ import type {
   StudyRoomJoinResult,
   StudyRoomRecord,
 } from '@/core/api/study-room';
+import { LOCAL_AVATAR } from '@/core/companion-kinds';
 import { addDays, DAY, now } from './clock';
 import { nameFor, type Soul, soulFor } from './companions';
 import { type Caller, get, nothing, post } from './http';
@@ -130,14 +131,15 @@ function record(who: Caller, seat: Seat): StudyRoomRecord {
     seat.user_id,
     seat.soul_id,
   );
+  const picture = (address: string | null) => (isMine || liesHere(address) ? (address ?? '') : '');
   return {
     roomNo: seat.room_no,
     occupied: true,
     isMine,
     userName: resident.user_nickname || `Orlenza${String(seat.user_id).slice(-4)}`,
-    userAvatar: resident.user_avatar ?? '',
+    userAvatar: picture(resident.user_avatar),
     soulName: nameFor(who, resident),
-    soulAvatar: resident.avatar ?? '',
+    soulAvatar: picture(resident.avatar),
     challengeStatus: seat.outcome === 'completed' ? 'completed' : day < 1 ? 'upcoming' : 'active',
     challengeDay: Math.min(Math.max(1, day), CHALLENGE_DAYS),
     challengeDays: CHALLENGE_DAYS,
@@ -151,6 +153,10 @@ function record(who: Caller, seat: Seat): StudyRoomRecord {
     stay: isMine ? seat.id : undefined,
   };
 }
+
+/** A picture on a website of somebody else's choice would tell it who looks at the house. */
+const liesHere = (address: string | null) =>
+  address === LOCAL_AVATAR || /^\/files\/[\w/.-]+$/.test(address ?? '');
 
 /** Among those who live here and began in the same week. */
 function standing(seat: Seat) {
@@ -187,7 +193,11 @@ function join(
   if (mine) refuse(409, '你已经有一个房间了', 'You already have a room');
   // It was sent before a stay that is over by now: that one was paid for.
   if (lastStay !== undefined && lastStay !== lastStayOf(who.id)) {
-    refuse(409, '房间有了变化，请刷新后重试', 'The house has changed. Refresh and try again');
+    refuse(
+      409,
+      '房间有了变化，请刷新后重试',
+      'The study room has changed. Please refresh and try again.',
+    );
   }
   if (seats.some(({ room_no }) => room_no === roomNo)) {
     refuse(409, '房间已被占用', 'This room is taken');

@@ -1,7 +1,7 @@
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
 import { getUserInfoByToken, type UserRecord } from './api/accounts';
-import { reportPushPresenceState } from './push';
+import { silencePush } from './push';
 import { clearSession, setSession } from './request';
 import { hydrateApiEnvironment } from './settings/environment';
 import { getJson, getString, STORAGE_KEYS, setJson, setString } from './storage';
@@ -76,7 +76,7 @@ export async function refreshUser() {
 }
 
 const FAREWELL_MS = 2000; // a slow server must not keep anybody signed in
-const farewells = new Set<() => Promise<unknown>>([() => reportPushPresenceState('inactive')]);
+const farewells = new Set<() => Promise<unknown>>([silencePush]);
 
 /** For what needs the account once more before it is gone. */
 export const beforeSignOut = (run: () => Promise<unknown>) => void farewells.add(run);

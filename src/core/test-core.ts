@@ -43,6 +43,7 @@ export function startCore({
     getItem: (key: string) => guarded(() => stored.get(key) ?? null),
     setItem: (key: string, value: string) => guarded(() => void stored.set(key, value)),
     removeItem: (key: string) => guarded(() => void stored.delete(key)),
+    getAllKeys: () => guarded(() => [...stored.keys()]),
   };
   jest.doMock('@/platform/key-value-storage', () => ({ keyValueStorage }));
   jest.doMock('@/platform/secure-storage', () => ({ secureStorage: keyValueStorage }));

@@ -140,7 +140,7 @@ export async function finishTakeBack(engine: FocusEngine) {
 }
 
 /** Every step is taken, whatever becomes of the others. */
-const freePhone = (engine: FocusEngine) =>
+export const freePhone = (engine: FocusEngine) =>
   inTurn(engine, async () => {
     const { phone, storage } = engine;
     const groupId = await getRebateModeGroupId().catch(() => '');

@@ -107,7 +107,14 @@ export async function flushAnalytics() {
   }
 }
 
-export function scheduleAnalyticsFlush() {
+/** What was recorded of somebody who is gone is sent to nobody. */
+export async function forgetEventsOf(userId: string) {
+  await loadQueue();
+  queue = queue.filter((event) => event.userId !== userId);
+  await keepQueue();
+}
+
+function scheduleAnalyticsFlush() {
   if (flushTimer) return;
   flushTimer = setTimeout(() => {
     flushTimer = null;

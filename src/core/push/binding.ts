@@ -75,6 +75,9 @@ const withoutToken = (map: BindMap, token: string) =>
     Object.entries(map).filter(([key, value]) => value !== token || !key.startsWith(bindKey(''))),
   );
 
+/** Whoever signs in next is bound anew, though it be the same person. */
+export const forgetBindings = () => updateJson<BindMap>(STORAGE_KEYS.pushBindTokenMap, () => null);
+
 /** Tries until the phone has a token and the server has taken it. */
 export async function bindPushTokenWithRetry({ timeoutMs = 15_000, intervalMs = 1000 } = {}) {
   if (!pushModule.parts() || !(await hasAgreedPrivacyPolicy())) return false;

@@ -3,14 +3,12 @@ import { track } from '../analytics';
 import { reportPushOpen } from '../api/push';
 
 export { bindPushTokenIfNeeded, bindPushTokenWithRetry, isPushWanted } from './binding';
-export {
-  ensureAndroidNotificationPermission,
-  requestPushAuthorization,
-} from './permission';
+export { requestPushAuthorization } from './permission';
 export {
   reportPushPresenceState,
   setPushEnabled,
   setPushPresenceRestHoldActive,
+  silencePush,
 } from './presence';
 
 export const {

@@ -5,6 +5,7 @@ import { getSession } from '../request';
 import {
   bindPushTokenWithRetry,
   currentPushToken,
+  forgetBindings,
   isPushWanted,
   pushDevice,
   rememberedPushToken,
@@ -41,14 +42,22 @@ export async function reportPushPresenceState(state: PushPresenceState) {
   return isKnown;
 }
 
-async function tellServer(state: PushPresenceState) {
+/** After a sign-out somebody else may hold the phone: it shows nobody's plans until the next sign-in. */
+export async function silencePush() {
+  if (!isSignedIn() || !(await hasAgreedPrivacyPolicy())) return;
+  leavings++;
+  asked = null;
+  await Promise.all([tellServer('inactive', async () => false), forgetBindings()]);
+}
+
+async function tellServer(state: PushPresenceState, isWanted = isPushWanted) {
   const leavingsBefore = leavings;
   if (state === 'active') await bindPushTokenWithRetry({ timeoutMs: 5000, intervalMs: 700 });
   const deviceToken = await presenceToken(state);
   // Finding the token takes a while, and the user may have left meanwhile.
   if (state === 'active' && (leavings !== leavingsBefore || !isSignedIn())) return false;
 
-  const wanted = await isPushWanted();
+  const wanted = await isWanted();
   const answer = lastAnswer.then(() => report(state, deviceToken, wanted));
   lastAnswer = answer.catch(() => {});
   await answer;

@@ -212,6 +212,22 @@ test('the switch in the settings tells the server what it was set to', async () 
   ]);
 });
 
+test('a phone from which somebody has signed out tells nobody of their plans', async () => {
+  const { push, calls } = await startPush();
+  await push.bindPushTokenIfNeeded();
+  await push.reportPushPresenceState('inactive');
+  await push.silencePush();
+  await push.bindPushTokenIfNeeded(); // they have signed in again
+  expect(
+    calls.map(({ path, body }) => [path, (body as { pushEnabled: boolean }).pushEnabled]),
+  ).toEqual([
+    ['/jpush/bind_umeng', true],
+    ['/jpush/presence', true],
+    ['/jpush/presence', false],
+    ['/jpush/bind_umeng', true],
+  ]);
+});
+
 test('a build without notifications waits for no token and asks nobody', async () => {
   const { push, phone, calls } = await startPush();
   phone.module = null;

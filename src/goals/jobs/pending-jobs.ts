@@ -84,8 +84,6 @@ async function changeJobs(change: (jobs: GoalAiDraftPendingJob[]) => unknown[]) 
   return jobsOf(kept);
 }
 
-export const setGoalAiDraftPendingJobs = (jobs: unknown[]) => changeJobs(() => jobs);
-
 type JobFields = { jobId: string } & {
   [Field in keyof GoalAiDraftPendingJob]?: GoalAiDraftPendingJob[Field] | null;
 };
@@ -145,6 +143,15 @@ export async function ownDraftJobs() {
   const [jobs, owners] = await Promise.all([getGoalAiDraftPendingJobs(), getJson<Owners>(OWNERS)]);
   const { userId } = auth.getState();
   return jobs.filter(({ jobId }) => (owners?.[jobId] ?? userId) === userId);
+}
+
+/** Of an account that is gone. */
+export async function forgetDraftJobsOf(userId: string) {
+  const owners = (await getJson<Owners>(OWNERS)) ?? {};
+  const isTheirs = (jobId: string) => (owners[jobId] ?? userId) === userId;
+  await changeJobs((jobs) => jobs.filter(({ jobId }) => !isTheirs(jobId)));
+  const others = Object.entries(owners).filter(([jobId]) => !isTheirs(jobId));
+  await updateJson<Owners>(OWNERS, () => (others.length ? Object.fromEntries(others) : null));
 }
 
 export const isUnderWay = ({ status }: Pick<GoalAiDraftPendingJob, 'status'>) =>

@@ -50,7 +50,7 @@ async function settle(rebate: RebateMode, relockReason: string) {
 }
 
 /** Once a second: the time that is left, and at its end the lock. */
-export async function pollUnlockExpiry(rebate: RebateMode) {
+async function pollUnlockExpiry(rebate: RebateMode) {
   const { engine, state } = rebate;
   const before = state.getState().unlock;
   if (!before || state.getState().busy) return;

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { ActivityIndicator } from 'react-native';
-import { unregister } from '@/core/api/accounts';
-import { signOut, useAuth } from '@/core/auth';
+import { useAuth } from '@/core/auth';
 import { resetTo } from '@/core/navigation';
 import { reasonOf } from '@/core/reason';
 import { ApiError } from '@/core/request';
 import { useT } from '@/core/texts/use-texts';
 import { FlatScreen, ListCard, showAlert, UI_COLORS } from '@/ui';
+import { deleteAccount } from './delete-account';
 import { SettingRow } from './SettingRow';
 
 /** The way out for good. */
@@ -15,18 +15,16 @@ export function AccountSecurityScreen() {
   const { userId } = useAuth();
   const [deleting, setDeleting] = useState(false);
 
-  const deleteAccount = async (uid: string) => {
+  const goForGood = async (uid: string) => {
     setDeleting(true);
     try {
-      await unregister({ uid });
+      await deleteAccount(uid);
     } catch (failure) {
       setDeleting(false);
       // Where another device was faster, trying again later doesn't help.
       const isSignedOut = failure instanceof ApiError && failure.code === 20002;
       return showAlert(t('注销失败'), isSignedOut ? reasonOf(failure) : t('请稍后再试'));
     }
-    // The account is gone, whatever this device can still forget of it.
-    await signOut().catch(() => {});
     resetTo('Main');
   };
   const ask = () => {
@@ -34,7 +32,7 @@ export function AccountSecurityScreen() {
     if (!userId) return showAlert(t('用户信息获取失败'));
     showAlert(t('注销账号'), t('确定要注销账号吗？'), [
       { text: t('取消'), style: 'cancel' },
-      { text: t('确认注销'), style: 'destructive', onPress: () => deleteAccount(userId) },
+      { text: t('确认注销'), style: 'destructive', onPress: () => goForGood(userId) },
     ]);
   };
   return (

@@ -51,7 +51,7 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
       {/* An iPhone has no back key. */}
       {late && clientPlatform() === 'ios' && (
         <View style={[styles.back, { top: top + 7 }]}>
-          <BackButton onPress={navigation.goBack} />
+          <BackButton variant="plain" onPress={navigation.goBack} />
         </View>
       )}
       <View style={[styles.table, { top: cards }]}>

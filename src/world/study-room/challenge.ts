@@ -11,7 +11,7 @@ import { refreshHeldFloors, type StudyRoom, scrollToRoom } from './building';
 import { formatChallengeRange, type StudyRoomResident } from './records';
 
 const MINUTES_PER_ENDORPHIN = 5;
-const PLAQUE_HANGS_MS = 900; // the answer waits until one has seen the own door light up
+const DOOR_LIGHTS_UP_MS = 1420; // the answer waits until one has seen the own door light up
 
 /** What the deposit asks of somebody with this balance. */
 export function depositOf(building: StudyRoomBuilding | null) {
@@ -112,7 +112,7 @@ async function welcome(room: StudyRoom, roomNo: number, joined: StudyRoomJoinRes
   await refreshHeldFloors(room);
   await pause(0); // until the new floors are there: the house may have grown above
   scrollToRoom(room, roomNo);
-  await pause(PLAQUE_HANGS_MS);
+  await pause(DOOR_LIGHTS_UP_MS);
   state.setState({ newRoomNo: null });
   const range = formatChallengeRange(joined.challengeStartDate, joined.challengeEndDate, t);
   const lines = [

@@ -22,7 +22,7 @@ export function LoadingView({ progress, label, onBack }: LoadingViewProps) {
   return (
     <Paper>
       <View style={[styles.back, { top: Math.max(top, 8) + 4 }]}>
-        <BackButton onPress={onBack} />
+        <BackButton variant="plain" onPress={onBack} />
       </View>
       <Animated.View style={[styles.group, comesLater]}>
         <Image source={cozyRoomPictures.house} style={{ width: house, height: house * 0.88 }} />

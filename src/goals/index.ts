@@ -1,0 +1,1 @@
+export { forgetDraftJobsOf } from './jobs/pending-jobs';
