@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
+import { inList } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Card, Chip, Empty, FlatScreen, Text, UI_SPACE } from '@/ui';
 import { listLocalVoiceReports } from './report-store';
@@ -21,7 +22,7 @@ export function VoiceReportRecordsScreen({ navigation }: ScreenProps<'VoiceRepor
         >
           <View style={styles.head}>
             <Text kind="title" shrink={0.62} style={styles.reasons}>
-              {reasons.join('、') || t('举报记录')}
+              {inList(reasons) || t('举报记录')}
             </Text>
             <Chip label={processStatus} />
           </View>

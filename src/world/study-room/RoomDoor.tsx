@@ -2,7 +2,7 @@ import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { studyRoomPictures } from '@/assets/study-room';
 import type { StudyRoomRecord } from '@/core/api/study-room';
-import { gapOfWords, type Translate } from '@/core/texts';
+import { colon, gapOfWords, type Translate } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { curves, Icon, Pressable, Text, UI_COLORS, useWindowSize } from '@/ui';
 import { SoulAvatar, UserAvatar } from './Resident';
@@ -77,7 +77,7 @@ export function RoomDoor({ room, requiredMinutes, dimmed, isNew, onPress }: Room
 function labelOf(room: StudyRoomRecord, t: Translate) {
   if (!room.occupied) return `${t('加入空房间')} ${room.roomNo}`;
   const pair = [room.userName, t('和'), room.soulName].join(gapOfWords());
-  return `${t('查看房间')} ${room.roomNo}，${pair}`;
+  return `${t('查看房间')} ${room.roomNo}${colon()}${pair}`;
 }
 
 interface PlaqueProps {

@@ -29,7 +29,7 @@ export function LoadingView({ progress, label, onBack }: LoadingViewProps) {
         <View aria-live="polite" style={styles.progress}>
           <Shoot
             ratio={percent / 100}
-            label={`${text}，${percent}%`}
+            label={text}
             style={[styles.bar, { width: Math.min(220, group * 0.52) }]}
           />
           <Text tone="secondary" centred>
