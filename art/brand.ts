@@ -28,7 +28,7 @@ const letters = [
 ];
 const NAME = { width: 458, height: 110 };
 
-export const wordmark = (colour: string) =>
+const wordmark = (colour: string) =>
   letters.map((letter) => stroke(letter, 15, colour)).join('') +
   group('translate(253 2) scale(0.345)', zorbelParts({ ...boldFigure, id: 'o' }));
 

@@ -1,73 +1,37 @@
 /** What lies behind words: pale, flat, and busy only where nothing is written. */
 import { lights } from '../src/ui/place/lights';
-import { water } from './palette';
-import { oval, path, stroke, svg, tag } from './pen';
-import { blossom, leafShape } from './place';
+import { path, stroke, svg, tag } from './pen';
 import type { Drawing } from './render';
+import { blossom, leafShape } from './vine';
 
 const ground = (width: number, height: number, fill: string) =>
   tag('rect', { width, height, fill });
 
-/** A twig that grows in from the lower right corner. */
-const twig = (open: number, flowers: boolean) =>
+/** What has grown since: the flower of a session that was reached, else a young shoot. */
+const flower = (x: number, foot: number) =>
   [
-    stroke('M176 196C150 196 132 186 118 190S96 184 84 188', 2.6, '#84AC33'),
-    ...[
-      { x: 152, y: 193, turn: -70 },
-      { x: 136, y: 189, turn: -140 },
-      { x: 120, y: 190, turn: -60 },
-      { x: 102, y: 187, turn: -150 },
-      { x: 86, y: 188, turn: -160 },
-    ]
-      .slice(0, open)
-      .map((leaf) => leafShape({ ...leaf, scale: 0.55 }, '#84AC33', '#9BC03C')),
-    flowers
-      ? blossom({ x: 160, y: 178, scale: 0.95 }) + blossom({ x: 128, y: 180, scale: 0.6 })
-      : '',
+    stroke(`M${x} ${foot}Q${x - 4} ${foot - 30} ${x + 4} ${foot - 54}`, 3, '#84AC33'),
+    leafShape({ x: x - 1, y: foot - 28, turn: -150, scale: 0.64 }, '#84AC33', '#9BC03C'),
+    blossom({ x: x + 4, y: foot - 56, scale: 1.2 }),
+  ].join('');
+const shoot = (x: number, foot: number) =>
+  [
+    stroke(`M${x} ${foot}Q${x - 1} ${foot - 14} ${x + 1} ${foot - 26}`, 3, '#84AC33'),
+    leafShape({ x: x + 1, y: foot - 24, turn: -50, scale: 0.58 }, '#84AC33', '#9BC03C'),
   ].join('');
 
 const { farHill, nearHill } = lights.noon;
 
-const reached = svg(
-  174,
-  200,
-  ground(174, 200, '#F7FAE8'),
-  path('M0 176Q60 152 120 172T174 168V200H0Z', '#EAF1CC'),
-  twig(5, true),
-);
-
-/** Not a sad card: rain, and a sprout that likes it. */
-const notYet = svg(
-  174,
-  200,
-  ground(174, 200, '#F3F4EE'),
-  path('M0 176Q60 152 120 172T174 168V200H0Z', '#E7E9DD'),
-  stroke('M112 158l-3 10M132 148l-3 10M160 156l-3 10M148 170l-2 7', 2.4, water, { opacity: 0.6 }),
-  stroke('M140 196V182', 2.6, '#84AC33'),
-  leafShape({ x: 140, y: 183, turn: -34, scale: 0.5 }, '#84AC33', '#9BC03C'),
-  leafShape({ x: 140, y: 184, turn: -146, scale: 0.36 }, '#9BC03C', '#9BC03C'),
-);
-
-const wideHill = 'M0 104Q110 76 224 98T358 90V120H0Z';
-
-/** The same two for a card as wide as the screen; words stand left, a button may stand right. */
-const favorWon = svg(
-  358,
-  120,
-  ground(358, 120, '#F7FAE8'),
-  path(wideHill, '#EAF1CC'),
-  tag('g', { transform: 'translate(184 -78)' }, twig(5, true)),
-);
-const favorLost = svg(
-  358,
-  120,
-  ground(358, 120, '#F3F4EE'),
-  path(wideHill, '#E7E9DD'),
-  stroke('M176 68l-3 10M194 60l-3 10M222 66l-3 10M212 82l-2 7', 2.4, water, { opacity: 0.6 }),
-  stroke('M200 112V98', 2.6, '#84AC33'),
-  leafShape({ x: 200, y: 99, turn: -34, scale: 0.5 }, '#84AC33', '#9BC03C'),
-  leafShape({ x: 200, y: 100, turn: -146, scale: 0.36 }, '#9BC03C', '#9BC03C'),
-);
+/** The same hill by day and in grey; a flower or a shoot stands on it, right of the words. */
+const memory = (width: number, height: number, hill: string) => ({
+  reached: (x: number) =>
+    svg(width, height, ground(width, height, '#F7FAE8'), path(hill, farHill), flower(x, height)),
+  notYet: (x: number) =>
+    svg(width, height, ground(width, height, '#F3F4EE'), path(hill, '#E6E7DD'), shoot(x, height)),
+});
+const narrow = memory(174, 200, 'M0 150Q60 118 110 136T174 124V200H0Z');
+/** For a card as wide as the screen, where a button may stand on the right. */
+const wide = memory(358, 120, 'M0 88Q110 56 224 78T358 68V120H0Z');
 
 const companionCard = svg(
   358,
@@ -88,28 +52,21 @@ const texture = svg(
   }),
 );
 
-/** Evening outside, somebody is glad that you came by. */
-const welcomeBack = svg(
-  330,
-  420,
-  ground(330, 420, lights.evening.table),
-  tag('clipPath', { id: 'outside' }, path('M0 0H330V178Q165 150 0 178Z', '#000')),
-  tag(
-    'g',
-    { 'clip-path': 'url(#outside)' },
-    ground(330, 200, lights.evening.sky),
-    oval([262, 58], 24, 24, lights.evening.sun),
-    path('M0 130Q80 84 180 116T330 104V200H0Z', lights.evening.farHill),
-    path('M0 154Q110 124 200 144T330 138V200H0Z', lights.evening.nearHill),
-  ),
-);
-
 export const cards: Drawing[] = [
-  { file: 'records/user_bg_item_shared_memory1.webp', drawing: reached, width: 522, height: 600 },
-  { file: 'records/user_bg_item_shared_memory2.webp', drawing: notYet, width: 522, height: 600 },
-  { file: 'records/favor_won.webp', drawing: favorWon, width: 1074, height: 360 },
-  { file: 'records/favor_lost.webp', drawing: favorLost, width: 1074, height: 360 },
+  {
+    file: 'records/user_bg_item_shared_memory1.webp',
+    drawing: narrow.reached(148),
+    width: 522,
+    height: 600,
+  },
+  {
+    file: 'records/user_bg_item_shared_memory2.webp',
+    drawing: narrow.notYet(148),
+    width: 522,
+    height: 600,
+  },
+  { file: 'records/favor_won.webp', drawing: wide.reached(322), width: 1074, height: 360 },
+  { file: 'records/favor_lost.webp', drawing: wide.notYet(210), width: 1074, height: 360 },
   { file: 'detail/agent_detail_card_bg.webp', drawing: companionCard, width: 1074, height: 540 },
   { file: 'detail/agent_texture_basic.webp', drawing: texture, width: 1080, height: 720 },
-  { file: 'welcome-back/recall_modal_bg.webp', drawing: welcomeBack, width: 990, height: 1260 },
 ];

@@ -4,7 +4,7 @@
  */
 import type { Features } from './character-face';
 import { warm, warmLight } from './palette';
-import { group, oval, type Point, path, round, stroke, tag } from './pen';
+import { box, group, oval, type Point, path, round, stroke, tag } from './pen';
 
 export interface Sketch {
   /** The light inside: its colours from the middle outwards, and all of them together. */
@@ -16,13 +16,10 @@ export interface Sketch {
   face: (features: Features) => string;
 }
 
-const feet = (colour: string, apart: number, x = 160) =>
-  oval([x - apart, 283], 17, 9, colour) + oval([x + apart, 283], 17, 9, colour);
+const feet = (colour: string, apart: number) =>
+  oval([160 - apart, 283], 17, 9, colour) + oval([160 + apart, 283], 17, 9, colour);
 const turned = (degrees: number, [x, y]: Point, ...inside: string[]) =>
   group(`rotate(${degrees} ${x} ${y})`, ...inside);
-const box = (x: number, y: number, width: number, height: number, rx: number, fill: string) =>
-  tag('rect', { x, y, width, height, rx, fill });
-
 /** A snail whose shell is a round window: the light in it goes on. */
 function dawdle({ fill, glow, glad, id, face }: Sketch) {
   const feeler = ([x, y]: Point, [toX, toY]: Point) =>
@@ -71,23 +68,23 @@ function nook({ fill, glow, glad, face }: Sketch) {
   const leaf = `M164 ${150 + y}C138 ${116 + y} 146 ${74 + y} 166 ${54 + y}C186 ${80 + y} 186 ${122 + y} 164 ${150 + y}Z`;
   return [
     feet(glow[3], 62),
-    box(64, 92, 192, 190, 26, fill),
-    box(52, 84, 216, 26, 13, glow[3]),
-    box(80, 120, 160, 46, 10, '#3F635A'),
+    box(64, 92, 192, 190, fill, 26),
+    box(52, 84, 216, 26, glow[3], 13),
+    box(80, 120, 160, 46, '#3F635A', 10),
     turned(
       -9,
       [116, 130],
-      box(92, 62 + y, 48, 90, 6, '#FDFEF9'),
+      box(92, 62 + y, 48, 90, '#FDFEF9', 6),
       stroke(`M103 ${80 + y}h26M103 ${94 + y}h17`, 5, '#DAD9CC'),
     ),
     turned(
       10,
       [206, 130],
-      box(199, 62 + y, 16, 90, 0, warm),
+      box(199, 62 + y, 16, 90, warm, 0),
       path(`M199 ${62 + y}l8 -18l8 18z`, '#F6D9BF'),
     ),
     path(leaf, '#9BC03C'),
-    box(56, 146, 208, 46, 15, glow[1]),
+    box(56, 146, 208, 46, glow[1], 15),
     oval([160, 169], 11, 11, warm),
     face({ at: [160, 234], wide: 54 }),
   ].join('');

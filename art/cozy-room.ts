@@ -1,8 +1,8 @@
 /** The way into the companions' rooms. */
 import { paper, petal, shadow, warm, warmLight } from './palette';
 import { group, oval, path, stroke, svg, tag } from './pen';
-import { leafShape } from './place';
 import type { Drawing } from './render';
+import { leafShape } from './vine';
 import { zorbelParts } from './zorbel';
 import { moods } from './zorbel-moods';
 

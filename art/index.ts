@@ -1,8 +1,7 @@
 /** `npm run art` draws everything in `src/assets` anew; `npm run art zorbel` only what begins so. */
 
-import { film } from './clip';
 import * as collections from './collections';
-import { companionClip, writeHeadText } from './companion';
+import { writeHeadText } from './companion';
 import { save } from './files';
 import { writeFirstPicture } from './first-picture';
 import { withPainter } from './render';
@@ -10,14 +9,12 @@ import { sounds, writeSuccessText } from './sounds';
 import { isSeamless, record } from './synth';
 
 const pictures = Object.values(collections).flat();
-const clips = [companionClip];
 
 const beginning = process.argv[2] ?? '';
 const wanted = ({ file }: { file: string }) => file.startsWith(beginning);
 
 withPainter(async (paint) => {
   for (const picture of pictures.filter(wanted)) save(picture.file, await paint(picture));
-  for (const clip of clips.filter(wanted)) await film(clip, paint);
 });
 
 const heard = sounds.filter(wanted);

@@ -3,9 +3,9 @@ import { lights } from '../src/ui/place/lights';
 import { landscape, sunPlace } from '../src/ui/place/shapes';
 import { character } from './characters';
 import { accent, paper, red, warm, warmLight } from './palette';
-import { group, oval, type Point, path, stroke, svg, tag, towards } from './pen';
-import { leafShape } from './place';
+import { box, group, oval, type Point, path, stroke, svg, towards } from './pen';
 import type { Drawing } from './render';
+import { leafShape } from './vine';
 import { zorbelParts } from './zorbel';
 import { moods } from './zorbel-moods';
 
@@ -15,9 +15,6 @@ const coral = '#E8795A';
 const leaf = (x: number, y: number, turn: number, length: number) =>
   leafShape({ x, y, turn, scale: length / 31 }, shade, light);
 
-const box = (x: number, y: number, width: number, height: number, rx: number, fill: string) =>
-  tag('rect', { x, y, width, height, rx, fill });
-
 /** Somebody without a picture: a young shoot in the round window. */
 const nobodyYet = () => {
   const { sky, sun, farHill, nearHill } = lights.morning;
@@ -26,7 +23,7 @@ const nobodyYet = () => {
   return svg(
     160,
     160,
-    box(0, 0, 160, 160, 0, sky),
+    box(0, 0, 160, 160, sky, 0),
     oval([disc.x, disc.y], disc.radius, disc.radius, sun),
     path(hills.farHill, farHill),
     path(hills.nearHill, nearHill),
@@ -40,7 +37,7 @@ const nobodyYet = () => {
 const hillsAbove = svg(
   393,
   196,
-  box(0, 0, 393, 196, 0, lights.morning.wall),
+  box(0, 0, 393, 196, lights.morning.wall, 0),
   path('M0 132Q90 78 212 118T393 92V196H0Z', '#E2ECB4'),
   path('M0 170Q196 128 393 170V196H0Z', paper),
 );
@@ -62,8 +59,8 @@ const friends = (() => {
 
 const voice =
   stroke('M13 34V27A14 14 0 0 1 41 27V34', 5, warm) +
-  box(8, 27, 10, 18, 5, coral) +
-  box(36, 27, 10, 18, 5, coral);
+  box(8, 27, 10, 18, coral, 5) +
+  box(36, 27, 10, 18, coral, 5);
 
 const records =
   path('M27 18Q17 11 7 14V42Q17 39 27 45Q37 39 47 42V14Q37 11 27 18Z', paper) +
@@ -78,7 +75,7 @@ const gift =
   oval(flower, 5, 5, warmLight);
 
 const summary =
-  box(9, 30, 9, 16, 4, light) + box(22.5, 20, 9, 26, 4, accent) + box(36, 10, 9, 36, 4, warm);
+  box(9, 30, 9, 16, light, 4) + box(22.5, 20, 9, 26, accent, 4) + box(36, 10, 9, 36, warm, 4);
 
 const entries = Object.entries({ voice, records, gift, summary }).map(([name, drawing]) => ({
   file: `mine/user_ic_${name}.webp`,
@@ -92,7 +89,7 @@ const entries = Object.entries({ voice, records, gift, summary }).map(([name, dr
 const endorphinCover = svg(
   375,
   375,
-  box(0, 0, 375, 375, 0, lights.morning.sky),
+  box(0, 0, 375, 375, lights.morning.sky, 0),
   oval([187, 168], 92, 92, warmLight),
   oval([187, 168], 70, 70, warm),
   path('M0 214Q90 168 190 204T375 178V375H0Z', lights.morning.farHill),

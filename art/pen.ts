@@ -27,6 +27,9 @@ export function tag(name: string, attributes: Attributes, ...inside: string[]) {
 export const path = (d: string, fill: string, more: Attributes = {}) =>
   tag('path', { d, fill, ...more });
 
+export const box = (x: number, y: number, width: number, height: number, fill: string, rx = 0) =>
+  tag('rect', { x, y, width, height, rx, fill });
+
 export const oval = (
   [cx, cy]: Point,
   rx: number,
@@ -62,7 +65,7 @@ export const svg = (width: number, height: number, ...inside: string[]) =>
 const reversed = (points: readonly Point[]) => [...points].reverse();
 
 /** A closed soft outline that passes between the given points. */
-export function softOutline(points: readonly Point[]) {
+function softOutline(points: readonly Point[]) {
   const next = (i: number) => points[(i + 1) % points.length] as Point;
   const start = middle(points.at(-1) as Point, points[0] as Point);
   return `M${xy(start)}${points.map((p, i) => `Q${xy(p)} ${xy(middle(p, next(i)))}`).join('')}Z`;

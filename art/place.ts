@@ -3,19 +3,14 @@ import { type Light, lights, sunAt } from '../src/ui/place/lights';
 import {
   bentEdge,
   FRAME,
-  type Leaf,
   landscape,
-  leafLightHalf,
-  leafOutline,
-  petals,
   rain,
   sunPlace,
   TABLE_CURVE,
-  vineAround,
   type WindowBox,
 } from '../src/ui/place/shapes';
-import { petal, warm } from './palette';
 import { group, oval, path, stroke, tag } from './pen';
+import { vineOf } from './vine';
 
 export interface Scene {
   width: number;
@@ -37,7 +32,7 @@ export function place({ width, height, light, horizon, window, vine, blossoms }:
   ].join('');
 }
 
-export function windowWithView({ x, y, radius }: WindowBox, light: Light) {
+function windowWithView({ x, y, radius }: WindowBox, light: Light) {
   return (
     oval([x, y], radius + FRAME, radius + FRAME, lights[light].frame) +
     group(`translate(${x - radius} ${y - radius})`, outside(radius, light))
@@ -45,7 +40,7 @@ export function windowWithView({ x, y, radius }: WindowBox, light: Light) {
 }
 
 /** The view from the window, in a round cut. */
-export function outside(radius: number, light: Light) {
+function outside(radius: number, light: Light) {
   const { sky, sun: sunColour, farHill, nearHill } = lights[light];
   const hills = landscape(radius);
   const sun = sunPlace(radius, sunAt[light]);
@@ -67,34 +62,3 @@ export function outside(radius: number, light: Light) {
     ),
   ].join('');
 }
-
-export function vineOf(options: {
-  window: WindowBox;
-  horizon: number;
-  light: Light;
-  leaves: number;
-  blossoms?: boolean;
-}) {
-  const vine = vineAround(options.window, options.horizon, options.leaves);
-  const { leafShade, leafLight } = lights[options.light];
-  return [
-    stroke(vine.stem, vine.stemWidth, leafShade),
-    ...vine.leaves.map((leaf) => leafShape(leaf, leafShade, leafLight)),
-    vine.tip ? leafShape(vine.tip, leafLight, leafLight) : '',
-    ...(options.blossoms ? vine.blossoms.map(blossom) : []),
-  ].join('');
-}
-
-export const leafShape = ({ x, y, turn, scale }: Leaf, shade: string, light: string) =>
-  group(
-    `translate(${x} ${y}) rotate(${turn}) scale(${scale})`,
-    path(leafOutline, shade),
-    path(leafLightHalf, light),
-  );
-
-export const blossom = ({ x, y, scale }: { x: number; y: number; scale: number }) =>
-  group(
-    `translate(${x} ${y}) scale(${scale})`,
-    ...petals.map((p) => oval([p.x, p.y], p.radius, p.radius, petal)),
-    oval([0, 0], 5, 5, warm),
-  );

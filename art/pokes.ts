@@ -12,8 +12,8 @@ const heartShape =
 const gloss = stroke('M10.5 17.500Q10.5 12.5 15 11.5', 3.4, paper, { opacity: 0.75 });
 
 const heart = (colour: string) => path(heartShape, colour) + gloss;
-const smallHeart = (x: number, y: number, scale: number, colour = red) =>
-  group(`translate(${x - 24 * scale} ${y - 24 * scale}) scale(${scale})`, path(heartShape, colour));
+const smallHeart = (x: number, y: number, scale: number) =>
+  group(`translate(${x - 24 * scale} ${y - 24 * scale}) scale(${scale})`, path(heartShape, red));
 
 const spark = (x: number, y: number, size: number) =>
   path(

@@ -47,22 +47,24 @@ const uses: Use[] = [
   { files: /^endorphin\//, widths: [60, 24], ground: white },
   { files: /^records\//, widths: [174], ground: table },
   { files: /^detail\//, widths: [358], ground: table },
+  { files: /^characters\/.*(resting|glad)|^room\//, widths: [213], ground: table },
+  { files: /^characters\//, widths: [160], ground: wall },
+  { files: /^homeland\//, widths: [50], ground: table },
+  { files: /^study-room\/door/, widths: [82], ground: wall },
+  { files: /^study-room\/|^deskpet\//, widths: [390], ground: white },
   { files: /^summary\/.*ring/, widths: [96], ground: white },
   { files: /^summary\/.*tag/, widths: [32], ground: white },
-  { files: /^welcome/, widths: [330], ground: table },
 ];
 
 const pictures = readdirSync(assets, { recursive: true, encoding: 'utf8' })
-  .filter((file) => /\.(webp|png|mp4)$/.test(file))
+  .filter((file) => /\.(webp|png)$/.test(file))
   .toSorted();
 
 function shown(file: string, { widths, round }: Use) {
   const source = `../../src/assets/${file}`;
   const sizes = widths.map((width) => {
-    const look = `width:${width}px${round ? `;border-radius:${width}px;background:#FDFEF9B3` : ''}`;
-    return file.endsWith('.mp4')
-      ? `<video src="${source}" style="${look}" autoplay loop muted></video>`
-      : `<img src="${source}" style="${look}">`;
+    const disc = round ? `;border-radius:${width}px;background:#FDFEF9B3` : '';
+    return `<img src="${source}" style="width:${width}px${disc}">`;
   });
   return `<figure>${sizes.join('')}<figcaption>${file}</figcaption></figure>`;
 }
@@ -107,7 +109,7 @@ const icons = (ground: string, colour: string) =>
   `<section style="background:${ground};color:${colour}">${(Object.keys(iconPaths) as IconName[]).map((name) => icon(name, colour)).join('')}</section>`;
 
 const style = `body{margin:0;width:1560px;font:11px sans-serif}section{display:flex;flex-wrap:wrap;gap:16px;padding:16px}
-figure{margin:0}img,video{margin-right:8px;vertical-align:bottom}figcaption{margin-top:4px}`;
+figure{margin:0}img{margin-right:8px;vertical-align:bottom}figcaption{margin-top:4px}`;
 mkdirSync(folder, { recursive: true });
 writeFileSync(
   join(folder, 'index.html'),

@@ -23,7 +23,7 @@ const key = (hertz: number, seconds: number) => (time: number) =>
 // ---- scenes ---------------------------------------------------------------------------------------
 
 /** Four chords that melt into each other, and now and then a single note above them. */
-export function moon() {
+function moon() {
   const round = new Round(32);
   const chords = ['C3 G3 D4 E4', 'A2 E3 G3 C4', 'F2 C3 A3 E4', 'G2 D3 A3 C4'];
   chords.forEach((chord, i) => {
@@ -46,7 +46,7 @@ export function moon() {
 }
 
 /** An even rain with slow gusts, drops near the window, and a few on the sill. */
-export function rainy() {
+function rainy() {
   const round = new Round(32);
   const turn = (2 * Math.PI) / round.seconds;
   const gusts = (time: number) =>
@@ -69,7 +69,7 @@ export function rainy() {
 }
 
 /** Four waves of their own length: they come up dark, break softly and run out in foam. */
-export function beach() {
+function beach() {
   const round = new Round(36);
   const [deep, body, foam] = [
     noise(36, 4, 40, 260),
@@ -101,7 +101,7 @@ export function beach() {
 
 // ---- the goal is reached --------------------------------------------------------------------------
 
-export function success() {
+function success() {
   const round = new Round(1.75);
   const tune: [string, number, number][] = [
     ['C5', 0, 0.7],

@@ -3,8 +3,8 @@ import { iconPaths } from '../src/ui/icon-paths';
 import { lights } from '../src/ui/place/lights';
 import { accent, ink, paper, petal, warm, warmLight } from './palette';
 import { group, oval, type Point, path, stroke, svg, tag, towards, xy } from './pen';
-import { blossom, leafShape } from './place';
 import type { Drawing } from './render';
+import { blossom, leafShape } from './vine';
 import { type Pose, SQUARE, zorbelParts } from './zorbel';
 import { gestures, moods } from './zorbel-moods';
 
@@ -110,21 +110,23 @@ const review = svg(
 
 // ---- favourites -----------------------------------------------------------------------------------
 
-/** Lies around a round portrait: three quarters of it are open. */
-const wreath = svg(
-  96,
-  96,
-  tag('circle', { cx: 48, cy: 48, r: 39, fill: 'none', stroke: '#84AC33', 'stroke-width': 3 }),
-  ...Array.from({ length: 14 }, (_, i) => {
-    const turn = (360 / 14) * i;
-    const [x, y] = towards([48, 48], turn, 39);
-    return leafShape({ x, y, turn: turn + (i % 2 ? -28 : 28), scale: 0.42 }, '#84AC33', '#9BC03C');
-  }),
-  ...[52, 180, 308].map((turn) => {
-    const [x, y] = towards([48, 48], turn, 39);
-    return blossom({ x, y, scale: 0.55 });
-  }),
-);
+/** Lies around a round portrait: three quarters of it are open. Only the favourite's is in blossom. */
+const wreath = (blossoms: number[]) =>
+  svg(
+    96,
+    96,
+    tag('circle', { cx: 48, cy: 48, r: 39, fill: 'none', stroke: '#84AC33', 'stroke-width': 3 }),
+    ...Array.from({ length: 14 }, (_, i) => {
+      const turn = (360 / 14) * i;
+      const [x, y] = towards([48, 48], turn, 39);
+      const leaf = { x, y, turn: turn + (i % 2 ? -28 : 28), scale: 0.42 };
+      return leafShape(leaf, '#84AC33', '#9BC03C');
+    }),
+    ...blossoms.map((turn) => {
+      const [x, y] = towards([48, 48], turn, 39);
+      return blossom({ x, y, scale: 0.6 });
+    }),
+  );
 
 const favourite = svg(32, 32, blossom({ x: 16, y: 16, scale: 1.15 }), heart([16, 16], 0.34));
 
@@ -144,6 +146,11 @@ export const stickers: Drawing[] = [
   { file: 'endorphin/endorphin_icon_android.webp', drawing: endorphin, width: 144 },
   { file: 'mine/user_ic_review.webp', drawing: review, width: 288 },
   { file: 'plan/plan_goal_galaxy.webp', drawing: dandelion(), width: 132 },
-  { file: 'summary/summary_ring.webp', drawing: wreath, width: 288 },
+  { file: 'summary/summary_ring.webp', drawing: wreath([]), width: 288 },
+  {
+    file: 'summary/summary_ring_favourite.webp',
+    drawing: wreath([39, 90, 141, 219, 270, 321]),
+    width: 288,
+  },
   { file: 'summary/summary_tag.webp', drawing: favourite, width: 96 },
 ];

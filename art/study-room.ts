@@ -1,8 +1,8 @@
 /** A house full of people who study: its roof is a hill, and a vine climbs past every floor. */
 import { petal, warm } from './palette';
-import { oval, type Point, path, round, stroke, svg, tag, xy } from './pen';
-import { leafShape } from './place';
+import { box, oval, type Point, path, round, stroke, svg, tag, xy } from './pen';
 import type { Drawing } from './render';
+import { leafShape } from './vine';
 import { zorbelParts } from './zorbel';
 import { moods } from './zorbel-moods';
 
@@ -25,8 +25,6 @@ const woods = {
   neutral: { wood: '#CDAF84', seam: brass },
 };
 
-const box = (x: number, y: number, width: number, height: number, fill: string, rx = 0) =>
-  tag('rect', { x, y, width, height, rx, fill });
 const leaf = (x: number, y: number, turn: number, length: number) =>
   leafShape({ x, y, turn, scale: length / 31 }, grass, leafLight);
 

@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { assetPath } from './files';
 
-export const RATE = 32_000; // nothing here is meant to be higher than 16 kHz
+const RATE = 32_000; // nothing here is meant to be higher than 16 kHz
 
 /** The same chance on every run. */
 export function dice(seed: number) {

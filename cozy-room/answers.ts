@@ -1,4 +1,5 @@
 import { tell } from './app';
+import { middleOf } from './areas';
 import { SPINES } from './drawing/surfaces';
 import { WINDOW } from './drawing/window';
 import {
@@ -13,7 +14,6 @@ import {
   NOD,
   PRESS,
   passBy,
-  place,
   play,
   pose,
   pour,
@@ -23,60 +23,11 @@ import {
   TEA,
   TUG,
 } from './moves';
+import { script, type Wait } from './script';
 import { isAsleep, say, speak } from './speech';
-import { isCalm, ms, part, parts, room, type Time } from './stage';
+import { isCalm, ms, part, parts, room } from './stage';
 import { hasSurprise, isNight, sky, truth } from './truth';
 import { type Thing, words } from './words';
-
-type Area = [x: number, y: number, width: number, height: number];
-
-const YOURS: Area = [122, 604, 44, 54];
-const MUG: Area = [66, 604, 56, 54];
-
-/** From front to back; larger than what is drawn there, for fingers. */
-export const areas = (): Partial<Record<Thing, Area>> => ({
-  ...(him.y < 690 && { yours: YOURS, mug: MUG }), // he stands behind the table
-  him: [him.x - 52 * him.size, him.y - 104 * him.size, 104 * him.size, 110 * him.size],
-  yours: YOURS,
-  mug: MUG,
-  flower: [314, 160, 56, 84],
-  book: [228, 180, 86, 70],
-  lamp: room.dataset.light === 'lamp' ? [94, 372, 68, 56] : [94, 44, 68, 60],
-  pot: [18, 310, 88, 254],
-  nest: [198, 338, 184, 184],
-  window: [35, 129, 174, 174],
-  floor: [0, 536, 390, 308],
-});
-
-export function thingAt(x: number, y: number) {
-  const found = Object.entries(areas()).find(
-    ([, [left, top, width, height]]) =>
-      x >= left && x <= left + width && y >= top && y <= top + height,
-  );
-  return found?.[0] as Thing | undefined;
-}
-
-export function middleOf(thing: Thing): [number, number] {
-  const [x, y, width, height] = areas()[thing]!;
-  return [x + width / 2, y + height / 2];
-}
-
-/** A time, so many milliseconds, or the end of a movement. */
-type Wait = (what: Time | number | Promise<unknown>) => Promise<void>;
-
-/** Each touch is a script; the next one silently ends it, whose waits then never come back. */
-let latest = 0;
-function script(): Wait {
-  latest += 1;
-  const own = latest;
-  return (what) =>
-    new Promise((resume) => {
-      const then = () => own === latest && resume();
-      if (typeof what === 'object') what.then(then);
-      else setTimeout(then, typeof what === 'string' ? ms(what) : what);
-    });
-}
-export const endScript = () => void script();
 
 /** First a body answers, then words, then the app hears of it. */
 export function touch(thing: Thing, x: number, y: number) {
@@ -356,25 +307,4 @@ async function showPainting(wait: Wait, cup: HTMLElement) {
   await wait(turning);
   await wait('glow');
   pose('stand');
-}
-
-const PLACES = {
-  read: [240, 704],
-  tea: TEA,
-  window: [150, 600],
-  water: [156, 562],
-  sleep: BED,
-} as const;
-
-/** As it was left, and as the hour has it. */
-export function arrange() {
-  const { doing, left } = truth;
-  room.classList.remove('over');
-  room.dataset.light = (left.lamp ?? isNight()) ? 'lamp' : 'day';
-  room.dataset.pose = doing === 'tea' || doing === 'window' ? 'stand' : doing;
-  part('#him')!.style.setProperty('--cover', SPINES[0]!);
-  if (doing === 'read') part('.book')?.classList.add('out');
-  const [x, y] = doing === 'stand' ? [left.x, left.y] : PLACES[doing];
-  place(x, y, doing === 'sleep');
-  if (doing === 'window') look(WINDOW.x, WINDOW.y);
 }

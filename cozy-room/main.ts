@@ -3,13 +3,16 @@
  * decoration that lies; a touch is answered by a body at once, and by words when the body has made
  * its point; nobody has to do anything here.
  */
-import { areas, arrange, endScript, finishWatering, middleOf, thingAt, touch } from './answers';
+import { finishWatering, touch } from './answers';
 import { enterRoom, language, lookAgain, post, Refusal, safe, save, tell } from './app';
+import { areas, middleOf, thingAt } from './areas';
+import { arrange } from './arrange';
 import { companion } from './drawing/companion';
 import { wall } from './drawing/surfaces';
 import { floor, lamp, nest, pot, shelf, table } from './drawing/things';
 import { windowWithVine } from './drawing/window';
 import { blink, him, isPosed, pose, steam } from './moves';
+import { endScript } from './script';
 import { fallSilent, greet } from './speech';
 import { part, room, spareMovement, stage } from './stage';
 import { learn, truth } from './truth';

@@ -9,7 +9,7 @@ export const HOP: Keyframe[] = [
   { offset: 0.88, transform: 'scale(.99,1.012)' },
   {},
 ];
-export const DUCK: Keyframe[] = [
+const DUCK: Keyframe[] = [
   {},
   { offset: 0.33, transform: 'scale(1.07,.86)' },
   { offset: 0.72, transform: 'scale(.985,1.025)' },
@@ -72,7 +72,7 @@ export const BED = [290, 487] as const;
 
 /** Where his feet are, and how large he is there. */
 export const him = { x: 240, y: 704, size: 1 };
-export const sizeAt = (y: number) => 0.8 + ((y - 556) / 160) * 0.25;
+const sizeAt = (y: number) => 0.8 + ((y - 556) / 160) * 0.25;
 
 const standing = (x: number, y: number, size: number) =>
   `translate(${x.toFixed(1)}px,${y.toFixed(1)}px) scale(${size.toFixed(3)})`;

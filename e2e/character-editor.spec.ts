@@ -1,4 +1,5 @@
 import { readFileSync } from 'node:fs';
+import type { AgentRecord } from '@/core/api';
 import { expect, journey } from './journey';
 import type { Person } from './person';
 
@@ -51,16 +52,13 @@ journey(
 journey(
   'a changed companion is known in WeChat too, until one says farewell',
   async ({ person }) => {
-    const { accessToken, id: userId } = await person.signsIn();
-    const asks = async (path: string, data: object) => {
-      const headers = { token: accessToken };
-      return (await (await person.page.request.post(path, { headers, data })).json()).data;
-    };
-    const { id } = await asks('/zorbel/soul/create', {
+    const { id: userId } = await person.signsIn();
+    const { ask } = person.server;
+    const { id } = await ask<AgentRecord>('/zorbel/soul/create', {
       ...{ nickname: '小墨', gender: '男', age: 20, avatar: '/files/characters/nook.webp' },
       ...{ brief: '安静，爱下雨天', sound: 'minimax:vine-cn', language: 'cn' },
     });
-    await asks('/zorbel/wechatClaw/connect', { soulId: id, grantAccess: true });
+    await ask('/zorbel/wechatClaw/connect', { soulId: id, grantAccess: true });
     await person.server.playWechat(Number(userId), 'scan');
     await person.server.playWechat(Number(userId), 'confirm');
     await person.server.forgetRequests();

@@ -49,3 +49,26 @@ journey('a door that jams can be tried again', async ({ person }) => {
   await person.phone.toFront();
   await person.isOn('首页');
 });
+
+journey('who turns back before a room has begun to come is at home again', async ({ person }) => {
+  const { page } = person;
+  await page.route(/cozy-room\.html/, (route) =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: '<script>document.documentElement.remove()</script>',
+    }),
+  );
+  await person.signsIn();
+  await person.taps('角色小屋');
+  await person.taps('进入小Zorbel的小屋');
+  await expect
+    .poll(() =>
+      page
+        .frames()
+        .at(-1)!
+        .evaluate(() => document.documentElement === null),
+    )
+    .toBe(true);
+  await person.taps('返回');
+  await person.isOn('首页');
+});

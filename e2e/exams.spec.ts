@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import type { LectureExamQuestion } from '@/core/api/exams';
+import type { AgentRecord, LectureExamQuestion, Page } from '@/core/api';
 import { expect, journey } from './journey';
 import type { Person } from './person';
 
@@ -8,21 +8,16 @@ const notes = join(__dirname, '../server/reading/fixtures/工业革命.md');
 
 /** Has notes that were read, and opens the quizzes about them. */
 async function opensQuizzes(person: Person) {
-  const { accessToken } = await person.signsIn();
-  const { request } = person.page;
-  const asks = async (path: string, body: object) => {
-    const answer = await request.post(`/zorbel/${path}`, {
-      headers: { token: accessToken },
-      ...body,
-    });
-    return (await answer.json()).data;
-  };
-  const souls = await asks('soul/list', { data: {} });
+  const { accessToken: token } = await person.signsIn();
+  const { ask } = person.server;
+  const souls = await ask<Page<AgentRecord>>('/zorbel/soul/list');
   const file = { name: '工业革命.md', mimeType: 'text/markdown', buffer: readFileSync(notes) };
-  const { material } = await asks('lecture/material/upload', {
-    multipart: { file, title: '工业革命', soulId: String(souls.data[0].id) },
+  const uploaded = await person.page.request.post('/zorbel/lecture/material/upload', {
+    headers: { token },
+    multipart: { file, title: '工业革命', soulId: String(souls.data[0]!.id) },
   });
-  await asks('lecture/material/process/start', { data: { materialId: material.id } });
+  const { material } = (await uploaded.json()).data;
+  await ask('/zorbel/lecture/material/process/start', { materialId: material.id });
 
   await person.remembers('历史');
   await person.taps('一起进步');

@@ -5,7 +5,7 @@ import type { Person } from './person';
 async function sitsDown(person: Person, mode = '0') {
   await person.signsIn();
   await person.remembers('写论文');
-  await person.page.evaluate((focusMode) => localStorage.setItem('ZB_focus_mode', focusMode), mode);
+  await person.stores('ZB_focus_mode', mode);
   await person.taps('一起进步');
   await person.sees('写论文');
 }
@@ -19,10 +19,7 @@ async function makesGroup(person: Person, ...apps: string[]) {
 }
 
 const choice = (person: Person) =>
-  person.page.evaluate(() => [
-    localStorage.getItem('ZB_focus_mode'),
-    localStorage.getItem('ZB_focus_whitelist_group_id'),
-  ]);
+  Promise.all(['ZB_focus_mode', 'ZB_focus_whitelist_group_id'].map((name) => person.stored(name)));
 
 const chosen = (person: Person) => person.page.getByRole('radio', { checked: true });
 

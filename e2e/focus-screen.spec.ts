@@ -6,9 +6,7 @@ const TASK = '写论文';
 /** Sits down with the companion; everything else is chosen on the focus screen. */
 async function sitsDown(person: Person, debug = false) {
   await person.signsIn();
-  if (debug) {
-    await person.page.evaluate(() => localStorage.setItem('ZB_DEBUG_ENABLED', 'true'));
-  }
+  if (debug) await person.stores('ZB_DEBUG_ENABLED', 'true');
   await person.taps('一起进步');
   await person.sees('开始困难？');
 }
@@ -28,9 +26,6 @@ async function chooses(person: Person, minutes: string, counting: '倒计时' | 
 
 const body = async (person: Person, path: string) =>
   (await person.server.requests(path)).map((call) => call.body);
-
-const stored = (person: Person, key: string) =>
-  person.page.evaluate((name) => localStorage.getItem(name), key);
 
 journey('a session is prepared, thought over, begun and given up', async ({ person }) => {
   await sitsDown(person);
@@ -62,8 +57,8 @@ journey('a session is prepared, thought over, begun and given up', async ({ pers
 
   await person.taps('下次一定');
   await person.sees('25:00');
-  expect(await stored(person, 'ZB_current_task')).toBeNull();
-  expect(await stored(person, 'ZB_current_task_ai')).toBeNull();
+  expect(await person.stored('ZB_current_task')).toBeNull();
+  expect(await person.stored('ZB_current_task_ai')).toBeNull();
 });
 
 for (const platform of ['android', 'ios']) {
@@ -85,7 +80,7 @@ for (const platform of ['android', 'ios']) {
     expect(String(report?.chatLog)).toMatch(/^\d+(,\d+)+$/);
     expect(task).toMatchObject([{ result: 0, seconds: 300 }]);
     expect(user?.[0]?.endorphin).toBe(task?.[0]?.endorphin);
-    expect(await stored(person, 'ZB_current_task')).toBeNull();
+    expect(await person.stored('ZB_current_task')).toBeNull();
 
     await person.taps('完成');
     await person.sees('开始困难？');
@@ -156,10 +151,10 @@ journey('a report that fails is sent until it arrives, and counts once', async (
   await person.server.answers({ path: '/zorbel/task/update', times: 4, status: 503 });
   await person.waits('04:57');
   await person.sees('目标达成！');
-  expect(await stored(person, 'ZB_pending_task_finalize')).toContain('"result":0');
+  expect(await person.stored('ZB_pending_task_finalize')).toContain('"result":0');
   await person.taps('完成');
   await person.waits('00:30');
-  expect(await stored(person, 'ZB_pending_task_finalize')).toBeNull();
+  expect(await person.stored('ZB_pending_task_finalize')).toBeNull();
   const { task, user } = await person.server.dump();
   expect(task).toMatchObject([{ result: 0, seconds: 300 }]);
   expect(user?.[0]?.endorphin).toBe(task?.[0]?.endorphin);

@@ -6,9 +6,6 @@ async function openGoals(person: Person) {
   await person.taps('合集');
 }
 
-const holdJobs = ({ page }: Person, hold: boolean) =>
-  page.request.post('/test/jobs', { data: { hold } });
-
 journey(
   'a short talk stands in the calendar, though the app was closed meanwhile',
   async ({ person }) => {
@@ -31,7 +28,7 @@ journey(
       );
     }
 
-    await holdJobs(person, true);
+    await person.server.holdJobs(true);
     await person.taps('生成草案');
     await person.sees('“小Zorbel”正在努力规划中');
     await person.taps('小Zorbel创建');
@@ -42,7 +39,7 @@ journey(
 
     await person.kills();
     await person.reopens();
-    await holdJobs(person, false);
+    await person.server.holdJobs(false);
     await openGoals(person);
     await person.taps('草案已生成，点击查看详情');
     await person.sees('重复的小计划会一直继续，直到你把它删掉。');

@@ -1,3 +1,4 @@
+import type { AgentRecord, Page, UserRecord } from '@/core/api';
 import { expect, journey } from './journey';
 import type { Person } from './person';
 
@@ -5,14 +6,12 @@ const SESSION = '/zorbel/rebateMode/session';
 
 /** At the phone's bed, with a minute of credit and enough endorphin for one way back. */
 async function comesToTheBed(person: Person) {
-  const { accessToken } = await person.signsIn();
-  const headers = { token: accessToken };
-  const ask = async (path: string, data: object = {}) =>
-    (await (await person.page.request.post(path, { headers, data })).json()).data;
-  const { data: souls } = await ask('/zorbel/soul/list');
+  await person.signsIn();
+  const { ask } = person.server;
+  const { data: souls } = await ask<Page<AgentRecord>>('/zorbel/soul/list');
   const twoHoursAgo = (await person.page.evaluate(() => Date.now())) - 7_200_000;
-  const { id } = await ask('/zorbel/task/create', {
-    soulId: souls[0].id,
+  const { id } = await ask<{ id: number }>('/zorbel/task/create', {
+    soulId: souls[0]!.id,
     target: '写论文',
     duration: 120,
     timerMode: '1',
@@ -21,17 +20,17 @@ async function comesToTheBed(person: Person) {
   await ask('/zorbel/task/update', { id, result: 0, actualDurationSecond: 7200 });
 
   await person.remembers('写论文');
-  await person.page.evaluate(() => localStorage.setItem('ZB_rebate_mode_credit_seconds', '60'));
+  await person.stores('ZB_rebate_mode_credit_seconds', '60');
   await person.page.reload();
   await person.taps('一起进步');
   await person.taps('交手机（未交）');
   await person.taps('手机给“小Zorbel”');
   await person.sees('接管中');
-  return { balance: async () => (await ask('/user/getInfoByToken')).zorbelEndorphin as number };
+  return {
+    balance: async () => (await ask<UserRecord>('/user/getInfoByToken')).zorbelEndorphin,
+  };
 }
 
-const stored = (person: Person, ...names: string[]) =>
-  person.page.evaluate((keys) => keys.map((key) => localStorage.getItem(`ZB_${key}`)), names);
 const isLocked = async (person: Person) => (await person.phone.state()).restriction.mode === 3;
 const told = async (person: Person) =>
   (await person.server.requests(SESSION)).map(({ body }) => body!);
@@ -41,7 +40,7 @@ journey(
   async ({ person }) => {
     const { balance } = await comesToTheBed(person);
     const before = await balance();
-    expect(await stored(person, 'rebate_mode_enabled')).toEqual(['1']);
+    expect(await person.stored('ZB_rebate_mode_enabled')).toBe('1');
     expect(await isLocked(person)).toBe(true);
 
     await person.taps(/^可临时解锁/);
@@ -51,7 +50,7 @@ journey(
     await person.server.forgetRequests();
     await person.taps('开始解锁');
     await person.sees('解锁中');
-    expect(await stored(person, 'rebate_mode_credit_seconds')).toEqual(['55']);
+    expect(await person.stored('ZB_rebate_mode_credit_seconds')).toBe('55');
     expect(await isLocked(person)).toBe(false);
     await person.waits('00:07');
     await person.sees('接管中');
@@ -96,6 +95,7 @@ journey('whoever says what the phone is for gets it back for nothing', async ({ 
   await person.taps('拿回手机');
   await person.sees('手机已拿回');
   expect(await isLocked(person)).toBe(false);
-  expect(await stored(person, 'rebate_mode_enabled', 'focus_mode')).toEqual(['', '0']);
+  expect(await person.stored('ZB_rebate_mode_enabled')).toBe('');
+  expect(await person.stored('ZB_focus_mode')).toBe('0');
   expect(await balance()).toBe(before);
 });

@@ -5,12 +5,6 @@ import type { Person } from './person';
 const pokes = async (person: Person) =>
   (await person.server.requests('/zorbel/poke')).map(({ body }) => body?.interactionType);
 
-/** Asks the server as the app would. */
-async function ask<T>(person: Person, token: string, path: string, data: object): Promise<T> {
-  const answer = await person.page.request.post(path, { data, headers: { token } });
-  return (await answer.json()).data;
-}
-
 /** Pages of the user's companions, and nothing that other screens ask for. */
 const pages = async (person: Person) =>
   (await person.server.requests('/zorbel/soul/list'))
@@ -144,9 +138,9 @@ function silenceNumber(line: number) {
 }
 
 journey('two hundred companions can be leafed through', async ({ person }) => {
-  const { accessToken } = await person.server.signIn('ada@example.com');
+  await person.server.signIn('ada@example.com');
   for (let i = 1; i <= 199; i++) {
-    await ask(person, accessToken, '/zorbel/soul/create', { nickname: `Nr. ${i}` });
+    await person.server.ask('/zorbel/soul/create', { nickname: `Nr. ${i}` });
   }
   await person.signsIn();
   await person.sees('Nr. 199');
@@ -180,11 +174,11 @@ journey('who comes back to the tab waits for nothing but today', async ({ person
 journey(
   'plans reach the widget, and who was last company asks to call on time',
   async ({ person }) => {
-    const { accessToken } = await person.server.signIn('ada@example.com');
-    const make = <T>(path: string, data: object) => ask<T>(person, accessToken, path, data);
-    const { id: soulId } = await make<AgentRecord>('/zorbel/soul/create', { nickname: '墨' });
+    const { ask, signIn } = person.server;
+    await signIn('ada@example.com');
+    const { id: soulId } = await ask<AgentRecord>('/zorbel/soul/create', { nickname: '墨' });
     const daily = { type: 2, soulId, date: '2026-03-01', repeatingPattern: 1 };
-    await make<PlanRule>('/zorbel/plan/rule/create', {
+    await ask<PlanRule>('/zorbel/plan/rule/create', {
       ...daily,
       remindSubject: '背单词',
       time: '20:30:00',
@@ -197,8 +191,8 @@ journey(
       timerMode: '1',
       platform: 'android',
     };
-    const { id } = await make<{ id: number }>('/zorbel/task/create', { ...task, sound: '' });
-    await make('/zorbel/task/update', { id, result: 0, actualDurationSecond: 1500, lastChat: '0' });
+    const { id } = await ask<{ id: number }>('/zorbel/task/create', { ...task, sound: '' });
+    await ask('/zorbel/task/update', { id, result: 0, actualDurationSecond: 1500, lastChat: '0' });
 
     await person.opens();
     await person.phone.refuse('notification');

@@ -1,19 +1,11 @@
 import { expect, journey } from './journey';
-import type { Person } from './person';
-
-/** Asks the server as the app would. */
-async function ask<T>(person: Person, token: string, path: string, data: object): Promise<T> {
-  const answer = await person.page.request.post(path, { data, headers: { token } });
-  return (await answer.json()).data;
-}
 
 journey(
   'whoever has focused today finds the sun outside, and their minutes',
   async ({ person }) => {
-    const { accessToken: token } = await person.signsIn();
-    const { id: soulId } = await ask<{ id: number }>(person, token, '/zorbel/soul/create', {
-      nickname: '林夏',
-    });
+    await person.signsIn();
+    const { ask } = person.server;
+    const { id: soulId } = await ask<{ id: number }>('/zorbel/soul/create', { nickname: '林夏' });
     await person.taps(/专注，和 ta 开始/);
     await person.sees('屋里的灯亮着');
     await expect(person.page.getByRole('img', { name: '0', exact: true })).toBeVisible();
@@ -22,10 +14,10 @@ journey(
     await person.taps('帮助');
 
     const task = { soulId, target: '写论文', duration: 25, timerMode: '2' };
-    const { id } = await ask<{ id: number }>(person, token, '/zorbel/task/create', task);
+    const { id } = await ask<{ id: number }>('/zorbel/task/create', task);
     await person.waits('25:00');
     const end = { id, result: 0, actualDurationSecond: 1500, lastChat: '' };
-    await ask(person, token, '/zorbel/task/update', end);
+    await ask('/zorbel/task/update', end);
     await person.taps('返回');
     await person.sees('25 分钟'); // the poem begins
     await expect(person.page.getByRole('img', { name: '25', exact: true })).toBeVisible();

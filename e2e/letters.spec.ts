@@ -1,7 +1,8 @@
+import type { UserRecord } from '@/core/api';
 import { expect, journey } from './journey';
 
 journey('a letter opens from its bud, and one written back is answered', async ({ person }) => {
-  const { accessToken } = await person.signsIn();
+  await person.signsIn();
   const opensTheLetters = async () => {
     await person.sees('小Zorbel');
     await person.page.getByRole('heading', { name: '小Zorbel' }).click();
@@ -52,8 +53,6 @@ journey('a letter opens from its bud, and one written back is answered', async (
   await person.leavesTheAppFor('24:00:00');
   await person.taps(/2026\/03\/03/);
   await person.sees('关闭详情');
-  const { data } = await (
-    await person.page.request.post('/user/getInfoByToken', { headers: { token: accessToken } })
-  ).json();
-  expect(data.zorbelEndorphin).toBe(0);
+  const user = await person.server.ask<UserRecord>('/user/getInfoByToken');
+  expect(user.zorbelEndorphin).toBe(0);
 });

@@ -74,7 +74,7 @@ journey('a link that is tapped during a session waits for its end', async ({ per
 journey('who leaves the permission guide by a link is not led back to it', async ({ person }) => {
   await person.signsIn();
   await person.remembers('写论文');
-  await person.page.evaluate(() => localStorage.setItem('ZB_focus_mode', '1'));
+  await person.stores('ZB_focus_mode', '1');
   await person.taps('一起进步');
   await person.phone.refuse('usage');
   await person.taps('开始');

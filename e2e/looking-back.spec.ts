@@ -1,24 +1,21 @@
+import type { AgentRecord, Page } from '@/core/api';
 import { expect, journey } from './journey';
 import type { Person } from './person';
 
 /** A session that is over, as the phone would have told it. */
-async function focused(person: Person, token: string, minutes: number, more: object = {}) {
-  const asks = async (path: string, data: object = {}) => {
-    const answer = await person.page.request.post(path, { data, headers: { token } });
-    return (await answer.json()).data;
-  };
-  const { data: souls } = await asks('/zorbel/soul/list');
-  const plan = { soulId: souls[0].id, target: '写论文', duration: minutes, timerMode: '2' };
-  const { id } = await asks('/zorbel/task/create', plan);
+async function focused(person: Person, minutes: number, more: object = {}) {
+  const { data: souls } = await person.server.ask<Page<AgentRecord>>('/zorbel/soul/list');
+  const plan = { soulId: souls[0]!.id, target: '写论文', duration: minutes, timerMode: '2' };
+  const { id } = await person.server.ask<{ id: number }>('/zorbel/task/create', plan);
   await person.waits(`${minutes}:00`);
   const end = { id, result: 0, actualDurationSecond: minutes * 60, lastChat: '坐住了。', ...more };
-  await asks('/zorbel/task/update', end);
+  await person.server.ask('/zorbel/task/update', end);
 }
 
 journey('a session is found again in records, gifts and the summary', async ({ person }) => {
-  const { accessToken } = await person.signsIn();
+  await person.signsIn();
   await person.taps('我');
-  await focused(person, accessToken, 25, { gift: '一片新叶' });
+  await focused(person, 25, { gift: '一片新叶' });
 
   await person.taps('专注记录');
   await person.sees('25 / 25分钟');

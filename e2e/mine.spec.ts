@@ -1,9 +1,6 @@
 import { expect, journey } from './journey';
 import type { Person } from './person';
 
-const stored = (person: Person, key: string) =>
-  person.page.evaluate((name) => localStorage.getItem(name), key);
-
 const opensSettings = async (person: Person) => {
   await person.taps('我');
   await person.taps('设置');
@@ -69,7 +66,7 @@ journey('five quick taps on the title show what the makers need', async ({ perso
   await person.waits('00:02');
   await tapsTheTitle(person, 5);
   await person.taps('调试模式');
-  await expect.poll(() => stored(person, 'ZB_DEBUG_ENABLED')).toBe('true');
+  await expect.poll(() => person.stored('ZB_DEBUG_ENABLED')).toBe('true');
   await person.taps('返回');
   await person.taps('设置');
   await person.seesNot('调试模式');
@@ -78,7 +75,7 @@ journey('five quick taps on the title show what the makers need', async ({ perso
   await person.taps('退出');
   await person.taps('我');
   await person.sees('登录/注册');
-  expect(await stored(person, 'KRUserAppToken')).toBeNull();
+  expect(await person.stored('KRUserAppToken')).toBeNull();
 });
 
 journey(
@@ -134,8 +131,8 @@ journey('who deleted the account on another phone is not kept in it here', async
   await person.signsIn();
   await person.taps('我');
   await person.taps(/自设/);
-  const { accessToken } = await person.server.signIn('ada@example.com');
-  await person.page.request.post('/user/logout', { data: { token: accessToken } });
+  const { accessToken: token } = await person.server.signIn('ada@example.com');
+  await person.server.ask('/user/logout', { token });
   await person.taps('保存');
   await person.sees('登录已失效，请重新登录');
   await person.taps('确定');
@@ -149,7 +146,7 @@ for (const [chosen, name] of [
 ]) {
   journey(`a stored language "${chosen}" is shown as ${name}`, async ({ person }) => {
     await person.signsIn();
-    await person.page.evaluate((code) => localStorage.setItem('ZB_APP_LANGUAGE', code!), chosen);
+    await person.stores('ZB_APP_LANGUAGE', chosen!);
     await person.page.reload();
     await person.taps(/^(我|Me)$/);
     await person.sees(name!);

@@ -11,9 +11,7 @@ function isPublished({ data }: TestServer) {
 }
 
 const hasCome = (person: Person) =>
-  expect
-    .poll(() => person.page.evaluate(() => localStorage.getItem('ZB_CODEPUSH_LAST_STATUS')))
-    .toBe('1');
+  expect.poll(() => person.stored('ZB_CODEPUSH_LAST_STATUS')).toBe('1');
 
 journey('who fetches a code from the mail app finds the form again', async ({ person, server }) => {
   isPublished(server);

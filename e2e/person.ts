@@ -108,10 +108,19 @@ export class Person {
 
   /** Has focused on this before, so that a start doesn't ask for a task. */
   async remembers(task: string) {
-    await this.page.evaluate(
-      (name) => localStorage.setItem('ZB_focus_last_target', JSON.stringify({ id: null, name })),
-      task,
-    );
+    await this.stores('ZB_focus_last_target', JSON.stringify({ id: null, name: task }));
+  }
+
+  /** What the phone keeps for the app under this name. */
+  stored(name: string) {
+    return this.page.evaluate((key) => localStorage.getItem(key), name);
+  }
+
+  async stores(name: string, text: string) {
+    await this.page.evaluate(([key, value]) => localStorage.setItem(key, value), [
+      name,
+      text,
+    ] as const);
   }
 
   async isOn(tab: string) {

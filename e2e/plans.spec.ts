@@ -1,4 +1,4 @@
-import type { PlanRule } from '@/core/api/plans';
+import type { AgentRecord, Page, PlanRule } from '@/core/api';
 import { journey } from './journey';
 import type { Person } from './person';
 
@@ -6,12 +6,9 @@ const MONDAY = '2026-03-02';
 
 /** Somebody signed in who has these plans, and looks at them. */
 async function plans(person: Person, ...rules: (Partial<PlanRule> & { target?: string })[]) {
-  const { accessToken: token } = await person.signsIn();
-  const ask = async <Data>(path: string, data: object) => {
-    const answer = await person.page.request.post(path, { data, headers: { token } });
-    return (await answer.json()).data as Data;
-  };
-  const souls = await ask<{ data: { id: number }[] }>('/zorbel/soul/list', {});
+  await person.signsIn();
+  const { ask } = person.server;
+  const souls = await ask<Page<AgentRecord>>('/zorbel/soul/list');
   for (const { target, ...rule } of rules) {
     const named = target && (await ask<{ id: number }>('/zorbel/target/create', { target }));
     await ask('/zorbel/plan/rule/create', {

@@ -23,8 +23,9 @@ export type ServerInHand = ReturnType<typeof takeServerInHand>;
 
 /** The local server's test controls. */
 export function takeServerInHand(request: APIRequestContext) {
+  let token = '';
   const data = async <T>(method: 'get' | 'post' | 'delete', path: string, body?: unknown) => {
-    const answer = await request[method](path, { data: body });
+    const answer = await request[method](path, { data: body, headers: { token } });
     if (!answer.ok()) throw new Error(`${path} answers ${answer.status()}`);
     return (await answer.json()).data as T;
   };
@@ -38,12 +39,14 @@ export function takeServerInHand(request: APIRequestContext) {
     forgetRequests: () => data('delete', '/test/requests'),
     /** The next answers of a path fail, are late, or say something else. */
     answers: (plan: PlannedAnswer) => data('post', '/test/answer', plan),
-    signIn: (account: string) =>
-      data<SignInAnswer>('post', '/test/sign-in', {
-        account,
-        timezone: 'Asia/Shanghai',
-        locale: 'zh-CN',
-      }),
+    async signIn(account: string) {
+      const place = { timezone: 'Asia/Shanghai', locale: 'zh-CN' };
+      const answer = await data<SignInAnswer>('post', '/test/sign-in', { account, ...place });
+      token = answer.accessToken;
+      return answer;
+    },
+    /** Asks as the app would, for whoever signed in last. */
+    ask: <T>(path: string, body: object = {}) => data<T>('post', path, body),
     /** Somebody scans the code that the app shows, or agrees to it in WeChat. */
     playWechat: (userId: number, step: 'scan' | 'confirm') =>
       data('post', '/test/wechat', { userId, step }),

@@ -1,14 +1,12 @@
+import type { AgentRecord, Page } from '@/core/api';
 import { expect, journey } from './journey';
 
 journey(
   'a room is taken with a companion for one deposit, and is still there after the app was killed',
   async ({ person }) => {
-    const { accessToken: token } = await person.signsIn();
-    const ask = async <T>(path: string, data: object): Promise<T> => {
-      const answer = await person.page.request.post(path, { data, headers: { token } });
-      return (await answer.json()).data;
-    };
-    const { data } = await ask<{ data: { id: number }[] }>('/zorbel/soul/list', {});
+    await person.signsIn();
+    const { ask } = person.server;
+    const { data } = await ask<Page<AgentRecord>>('/zorbel/soul/list');
     const entersTheHouse = async () => {
       await person.taps(/今天(还未|已)完成专注/);
       await person.taps('自习室');

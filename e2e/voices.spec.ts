@@ -17,9 +17,7 @@ journey('a clone that the end of the app cuts off is one voice in one slot', asy
   await person.server.holdJobs(true);
   await person.taps('克隆');
   await person.taps('选择语种');
-  await expect
-    .poll(() => person.page.evaluate(() => localStorage.getItem('ZB_VOICE_CLONE_PENDING_JOBS')))
-    .toContain('jobId');
+  await expect.poll(() => person.stored('ZB_VOICE_CLONE_PENDING_JOBS')).toContain('jobId');
   await person.kills();
   await person.reopens();
 

@@ -245,7 +245,7 @@ function deleteAccount(
   { token, uid }: { token: string; uid?: string | null },
 ) {
   const session = sessionOf(token);
-  if (!session) refuse(20002, '登录已失效，请重新登录', 'Please sign in again');
+  if (!session) refuse(20002, '登录已失效，请重新登录', 'Please log in again');
   const id = session.user_id;
   if (!id) return;
   if (uid && uid !== String(id)) refuse(403, '无权操作', 'This is not your account');

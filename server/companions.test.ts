@@ -60,6 +60,30 @@ test('a new companion stands first; what an edit leaves out stays, what it empti
   expect((await who.tries('/zorbel/soul/update', edited)).code).toBe(404);
 });
 
+test('plans outlive the companion that they were made with', async () => {
+  const who = await person();
+  const first = (await who.asks<Souls>('/zorbel/soul/list')).data[0]!;
+  const made = await who.asks<AgentRecord>('/zorbel/soul/create', { nickname: 'Mo' });
+  const plan = {
+    type: 2,
+    soulId: made.id,
+    remindSubject: 'Tea',
+    date: '2027-01-01',
+    time: '08:00',
+  };
+  const { id } = await who.asks<{ id: number }>('/zorbel/plan/rule/create', {
+    ...plan,
+    repeatingPattern: 0,
+  });
+  for (const [gone, heir] of [
+    [made.id, first.id],
+    [first.id, 5000],
+  ]) {
+    await who.asks('/zorbel/soul/delete', { id: gone });
+    expect(await who.asks('/zorbel/plan/rule', { id })).toMatchObject({ soulId: heir });
+  }
+});
+
 test('a companion whose answer was lost is made once, and is what was asked for last', async () => {
   const who = await person();
   const picture = new FormData();

@@ -6,7 +6,7 @@ import { defaultCompanion, isAsHeCame } from './default-companion';
 import { type Caller, post, publicPost, type Visitor } from './http';
 import { byId, id, media, type PageInput, page, text } from './input';
 import { borrowedFace, introducedAnew } from './official-companion';
-import { all, insert, markDeleted, one, own, update } from './store';
+import { all, insert, markDeleted, one, own, run, update } from './store';
 import { soundOf, voiceOf } from './voices';
 
 export interface Soul {
@@ -66,8 +66,21 @@ export const companions = [
     update('soul', input.id, columns(input));
     return agentRecord(own('soul', who.id, input.id));
   }),
-  post('/zorbel/soul/delete', byId, (who, { id }) => markDeleted('soul', who.id, id)),
+  post('/zorbel/soul/delete', byId, (who, { id }) => {
+    markDeleted('soul', who.id, id);
+    handOverPlans(who.id, id);
+  }),
 ];
+
+/** They go on with whom home shows first, else with the one of the house: nobody focuses alone. */
+const handOverPlans = (userId: number, soulId: number) =>
+  run(
+    `update plan_rule set soul_id = (select id from soul where deleted_at is null
+         and (user_id = ?1 or user_id is null) order by user_id is null, id desc limit 1)
+       where user_id = ?1 and soul_id = ?2 and deleted_at is null`,
+    userId,
+    soulId,
+  );
 
 /** A new companion stands first: home shows the first one after a creation. */
 function list(

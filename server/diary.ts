@@ -55,7 +55,7 @@ export const diary = [
     refuse(
       503,
       '日记仍在生成，稍后返回这里即可查看。',
-      'The letter is still being written. Come back in a while to read it.',
+      'The message is still being written. Come back in a while to read it.',
     );
   }),
 ];

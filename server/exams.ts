@@ -77,7 +77,8 @@ const ASKED_AGAIN = 10 * SECOND;
  */
 const beginExam = transaction((who: Caller, materialId: number) => {
   const material = own<Material>('material', who.id, materialId);
-  if (!material.blocks) refuse(409, '请先完成素材解析', 'Have the material read first');
+  if (!material.blocks)
+    refuse(409, '请先完成素材解析', 'Please finish analyzing the material first');
   const begun = one<{ id: number }>(
     `select id from exam where material_id = ?
        and (questions is null or (submitted_at is null and created_at > ?))`,

@@ -146,7 +146,11 @@ function withOrigin(c: Context, json: string) {
 function refusalOf(error: unknown, gone?: AbortSignal) {
   if (error instanceof Refusal) return error;
   if (!gone?.aborted) console.error(error instanceof Error ? error.stack : error);
-  return new Refusal(500, '服务器出错了，请稍后重试', 'The server failed. Please try again.');
+  return new Refusal(
+    500,
+    '服务器出错了，请稍后重试',
+    'Something went wrong on the server. Please try again later.',
+  );
 }
 
 async function inputOf(c: Context, who: Visitor, maxBytes: number): Promise<Input> {
@@ -164,7 +168,7 @@ function checked<Schema extends z.ZodType>(schema: Schema, input: Input) {
 
 export function callerOf(c: Context): Caller {
   const { id, ...who } = visitorOf(c);
-  return id ? { ...who, id } : refuse(20002, '登录已失效，请重新登录', 'Please sign in again');
+  return id ? { ...who, id } : refuse(20002, '登录已失效，请重新登录', 'Please log in again');
 }
 
 export function visitorOf(c: Context): Visitor {

@@ -1,5 +1,6 @@
 import type { FocusKickstartResult } from '@/core/api/kickstart';
 import { pair } from './testing/companion';
+import { stepsFor } from './words/steps';
 
 async function asking(language: string) {
   const { streams } = await pair(language);
@@ -39,7 +40,12 @@ test.each([
   const asks = await asking(language);
   const all: string[] = [];
   for (const task of tasks) {
-    for (const purpose of ['start', 'stuck']) all.push(...titles(await asks(task, { purpose })));
+    for (const purpose of ['start', 'stuck'] as const) {
+      const answer = await asks(task, { purpose });
+      // Of what describes a step only the first sentence arrives.
+      expect(answer.steps).toEqual(stepsFor(task, purpose, language === 'zh-CN'));
+      all.push(...titles(answer));
+    }
   }
   expect(new Set(all).size).toBe(all.length);
   // The app shows no longer title while it is written.

@@ -32,6 +32,8 @@ export function startComment(who: Caller, { date, mode, soulId }: Wanted) {
 function lookBack(mode: SummaryMode, soulId: number, focus: Piece[], before: Piece[]) {
   const isOwn = ({ task }: Piece) => task.soul_id === soulId;
   const own = focus.filter(isOwn);
+  // The page compares the time with everybody; beside it, another "more" or "less" would be wrong.
+  const isOnlyOne = [...focus, ...before].every(isOwn);
   const [other] = minutesBy(
     focus.filter((piece) => !isOwn(piece)),
     ({ task }) => task.soul_id,
@@ -39,7 +41,7 @@ function lookBack(mode: SummaryMode, soulId: number, focus: Piece[], before: Pie
   return {
     mode,
     minutes: minutesOf(own),
-    minutesBefore: minutesOf(before.filter(isOwn)),
+    minutesBefore: isOnlyOne ? minutesOf(before) : 0,
     days: minutesBy(own, ({ day }) => day).length,
     hours: minutesBy(own, ({ hour }) => hour),
     tasks: minutesBy(own, ({ task }) => task.target?.trim() ?? '').slice(0, 5),

@@ -23,7 +23,7 @@ export const statistics: Call[] = [
   post('/zorbel/task/summary', period, summary),
   postInSteps('/zorbel/task/summaryChat', comment, async (who, input) => {
     const { status, result } = asyncJob(await endOfJob(who, startComment(who, input).id, 18));
-    return status === 'succeeded' ? result : refuse(504, '加载失败', 'No comment yet');
+    return status === 'succeeded' ? result : refuse(504, '加载失败', 'Loading failed');
   }),
   post('/zorbel/task/v2/summaryChat', comment, (who, input) => asyncJob(startComment(who, input))),
   get('/zorbel/focus/status', nothing, focusStatus),

@@ -193,7 +193,11 @@ function join(
   if (mine) refuse(409, '你已经有一个房间了', 'You already have a room');
   // It was sent before a stay that is over by now: that one was paid for.
   if (lastStay !== undefined && lastStay !== lastStayOf(who.id)) {
-    refuse(409, '房间有了变化，请刷新后重试', 'The house has changed. Refresh and try again');
+    refuse(
+      409,
+      '房间有了变化，请刷新后重试',
+      'The study room has changed. Please refresh and try again.',
+    );
   }
   if (seats.some(({ room_no }) => room_no === roomNo)) {
     refuse(409, '房间已被占用', 'This room is taken');

@@ -1,12 +1,11 @@
 import { type CharacterName, character } from '../../art/characters';
-import { group, oval, path, stroke, svg } from '../../art/pen';
+import { box, group, oval, path, stroke, svg } from '../../art/pen';
 import { zorbel } from '../../art/zorbel';
 import { gestures, type Mood, moods } from '../../art/zorbel-moods';
 import { pictureAddress } from '../app';
 import { truth } from '../truth';
-import { box } from './surfaces';
 
-export const POSES = ['stand', 'water', 'read', 'sleep', 'glad', 'shy'] as const;
+const POSES = ['stand', 'water', 'read', 'sleep', 'glad', 'shy'] as const;
 export type PoseName = (typeof POSES)[number];
 type Poses = Record<PoseName, string>;
 

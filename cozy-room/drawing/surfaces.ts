@@ -1,7 +1,7 @@
 import { tag } from '../../art/pen';
 
 /** Every surface has two colours, by day and by lamp light. */
-export const DAY = {
+const DAY = {
   wall: '#F7F1EB',
   floor: '#F0DFC8',
   frame: '#FDFEF9',
@@ -19,7 +19,7 @@ export const DAY = {
   rim: '#F5F4EC',
 };
 
-export const LAMP: typeof DAY = {
+const LAMP: typeof DAY = {
   wall: '#40524C',
   floor: '#344540',
   frame: '#5C6F66',
@@ -40,9 +40,6 @@ export const LAMP: typeof DAY = {
 export const SPINES = ['#E8795A', '#F1A64E', '#86A08F', '#E9DFCF', '#BAD242'];
 
 type Box = [x: number, y: number, width: number, height: number];
-
-export const box = (x: number, y: number, width: number, height: number, fill: string, rx = 0) =>
-  tag('rect', { x, y, width, height, rx, fill });
 
 export const shade = (x: number, y: number, width: number, height: number) =>
   tag('rect', { x, y, width, height, fill: '#0A0000', opacity: 0.12 });

@@ -1,7 +1,7 @@
-import { group, oval, path, stroke, towards } from '../../art/pen';
-import { leafShape } from '../../art/place';
+import { box, group, oval, path, stroke, towards } from '../../art/pen';
+import { leafShape } from '../../art/vine';
 import { hasSurprise, sky, truth } from '../truth';
-import { box, inBothLights, layer, SPINES, shade, thing } from './surfaces';
+import { inBothLights, layer, SPINES, shade, thing } from './surfaces';
 import { vine } from './window';
 
 // What lies further back is drawn first; from the table on, z-index is where its feet stand.

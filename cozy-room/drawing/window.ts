@@ -1,5 +1,5 @@
 import { oval, path, round, stroke, tag } from '../../art/pen';
-import { leafShape } from '../../art/place';
+import { leafShape } from '../../art/vine';
 import { lightAt, lights } from '../../src/ui/place/lights';
 import { isNight, isWatered, sky, truth } from '../truth';
 import { inBothLights, layer, thing } from './surfaces';

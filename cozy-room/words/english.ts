@@ -4,7 +4,7 @@ export const english: Words = {
   labels: {
     close: 'Leave the room',
     switch: 'Other rooms',
-    him: 'Your companion',
+    him: 'Your character',
     pot: 'Plant pot',
     book: 'Bookshelf',
     flower: 'Flower',

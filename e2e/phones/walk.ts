@@ -17,7 +17,7 @@ const places = [
   ['Home', 'Little Zorbel', 'Orlenza Messages', 'Locked'],
   ['Home', 'Create', 'See who Pip is', 'Cheer squad'],
   ['Home', 'Create', 'Import character card', 'Supported formats'],
-  ['Home', 'Companions’ rooms', 'Visit Little Zorbel', 'Opening the door'],
+  ['Home', 'Characters’ rooms', 'Visit Little Zorbel', 'Opening the door'],
   ['Home', 'Grow Together', 'Focus Mode', 'No Focus Mode'],
   ['Home', 'Grow Together', 'Voice', 'Scenic Sounds'],
   ['Home', 'Grow Together', 'Open the talk', 'Character Story Learning', 'Start Learning'],

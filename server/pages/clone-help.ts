@@ -27,11 +27,11 @@ export const cloneHelp: PageTexts = {
       ],
       [
         'The connection broke?',
-        'Clone the same recording again: it goes on where it was and takes up no second place.',
+        'Clone the same recording again: it goes on where it was and takes up no second slot.',
       ],
       [
         'What a clone is here',
-        'Your companion babbles softly, as high and as fast as the recording. It doesn’t speak with the real voice.',
+        'Your character babbles softly, as high and as fast as the recording. It doesn’t speak with the real voice.',
       ],
       ['Only voices that you may use', 'Ask before you borrow somebody else’s.'],
     ],

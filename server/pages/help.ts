@@ -20,7 +20,7 @@ export const help: PageTexts = {
     parts: [
       [
         'How do I begin?',
-        'Tap the start button on the home tab, write down one thing to do and choose a time. You can change your mind while it counts down from five; nothing is recorded.',
+        'Tap “Grow Together” on the home tab, write down one thing to do and choose a time. You can change your mind while it counts down from five; nothing is recorded.',
       ],
       [
         'When can I rest?',
@@ -28,7 +28,7 @@ export const help: PageTexts = {
       ],
       [
         'What if I lock the phone or leave the app?',
-        'The time runs on. When you come back, your companion and your progress are still there.',
+        'The time runs on. When you come back, your character and your progress are still there.',
       ],
       [
         'What are endorphins for?',
@@ -36,9 +36,9 @@ export const help: PageTexts = {
       ],
       [
         'I don’t want to be disturbed',
-        'Switch off the notifications in the settings on the “Me” tab. They stay off.',
+        'Turn off “Push Notifications” in Settings on the “Me” tab. They stay off.',
       ],
-      ['Something else?', 'Tap “Contact Support” in the settings and write to us.'],
+      ['Something else?', 'Tap “Contact Support” in Settings and write to us.'],
     ],
   },
 };
@@ -51,19 +51,19 @@ export const events: PageTexts = {
         '自习室七天挑战',
         '每周一开始。选一间空房间，和你的角色住进去，七天里每天专注满 60 分钟。走完七天，押下的内啡肽全部退回。',
       ],
-      ['怎么参加', '打开自习室，点一扇亮着门牌的空房间。现在加入，下个星期一开始。'],
+      ['怎么参加', '打开自习室，点一间亮着门牌的空房间。现在加入，下个星期一开始。'],
     ],
   },
   en: {
-    title: 'What’s on',
+    title: 'Events',
     parts: [
       [
         'Seven days in the study room',
-        'It begins every Monday. Move into a free room with your companion and focus for 60 minutes on each of seven days. At the end you get your whole deposit of endorphins back.',
+        'It begins every Monday. Move into a vacant room with your character and focus for 60 minutes on each of seven days. At the end you get your whole deposit of endorphins back.',
       ],
       [
         'How to join',
-        'Open the study room and tap a free room. Join now, and it begins next Monday.',
+        'Open the study room and tap a vacant room. Join now, and it begins next Monday.',
       ],
     ],
   },
@@ -84,13 +84,13 @@ export const followUs: PageTexts = {
     parts: [
       [
         'Write one line',
-        'You needn’t have it all in mind. Write the title; the next sentence often comes by itself.',
+        'You don’t need to know it all yet. Write the title, and the next sentence often comes by itself.',
       ],
       [
         'Agree on five minutes',
         'Tell yourself that you may stop then. Most of the time you’ll want to go on.',
       ],
-      ['Put the phone out of reach', 'That’s one temptation less. Or hand it to your companion.'],
+      ['Put the phone out of reach', 'That’s one temptation less. Or hand it to your character.'],
       'We don’t have a public page yet. Once we do, this will take you there.',
     ],
   },
@@ -114,11 +114,11 @@ export const ownAiKeys: PageTexts = {
       ['1. Sign in', 'Sign in to MiniMax’s platform for developers, or create an account there.'],
       [
         '2. Create a key',
-        'Open “Interface key” in its user centre and create one. The whole key is usually shown only once.',
+        'Open “Interface key” in its user center and create one. The whole key is usually shown only once.',
       ],
       [
         '3. Paste it',
-        'Go back to “Your own AI key” in Velmora, paste it and save. From then on your companions speak through it, and it pays for what they say.',
+        'Go back to “Your own AI key” in Velmora, paste it and save. From then on your characters speak through it, and it pays for what they say.',
       ],
     ],
   },

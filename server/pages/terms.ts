@@ -14,8 +14,8 @@ export const agreement: PageTexts = {
   en: {
     title: 'User Agreement',
     parts: [
-      'You are using Velmora on a server of your own. It is free, and helps you to work and study in the company of AI companions.',
-      'What the companions say is made by a program. It can be wrong and does not replace medical, legal or other professional advice.',
+      'You are using Velmora on a server of your own. It is free, and helps you to work and study in the company of AI characters.',
+      'What the characters say is made by a program. It can be wrong and does not replace medical, legal or other professional advice.',
       'Please upload only pictures, sounds and files that you may use.',
       'You can delete your account in the settings at any time; everything in it is deleted with it.',
     ],
@@ -35,9 +35,9 @@ export const privacy: PageTexts = {
   en: {
     title: 'Privacy Policy',
     parts: [
-      'Your account, companions, focus sessions, talks and uploads lie in the data folder of this server.',
+      'Your account, characters, focus sessions, chats and uploads are kept in the data folder of this server.',
       'Until you agree, only the first opening, the viewing or declining of this policy and the viewing of the sign-in page are recorded. Afterwards also which features you use, and the model and system version of your device, to improve the app.',
-      'If the keeper of this server has connected a language model, your talks with the companions are sent to that service, which writes the replies. Once you have given an API key of your own, they are sent to the service of that key.',
+      'If whoever runs this server has connected a language model, your chats with the characters are sent to that service, which writes the replies. Once you have given an API key of your own, they are sent to the service of that key.',
       'Deleting your account deletes all of your data.',
     ],
   },

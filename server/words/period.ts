@@ -13,7 +13,7 @@ export interface Period {
   /** Today, or the week, month or year that it lies in. */
   current: boolean;
   minutes: number;
-  /** In the period before. */
+  /** In the period before; none where others had a part in either. */
   minutesBefore: number;
   /** On how many days they met. */
   days: number;

@@ -27,6 +27,9 @@ const asked = {
   break: work.break,
   whatFirst: work.whatFirst,
   cantStart: work.cantStart,
+  away: company.away,
+  back: company.back,
+  laugh: company.laugh,
   yes: company.yes,
   no: company.no,
 } satisfies Record<string, Saying>;
@@ -48,6 +51,7 @@ const told = {
   hungry: feelings.hungry,
   tired: feelings.tired,
   bored: feelings.bored,
+  annoyed: feelings.annoyed,
   music: work.music,
   thanks: company.thanks,
   fond: company.fond,

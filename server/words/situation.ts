@@ -93,7 +93,8 @@ export function situationOf(moment: Omit<Moment, 'occasion'> & { occasion?: unkn
       me: soul.nickname,
       name: soul.user_name && soul.user_name.length <= 16 ? soul.user_name : undefined,
       task: short(target),
-      done: minutes(session.done),
+      // "All 1 minute" is nothing to cheer.
+      done: session.done === 1 ? undefined : minutes(session.done),
       left: minutes(session.left),
       planned: minutes(task?.duration),
       earned: minutes(session.earned),

@@ -2,6 +2,7 @@ import type { FocusTask } from '@/core/api/statistics';
 import type { Page } from '@/core/api/wire';
 import { DAY, MINUTE, now, setClock } from '../clock';
 import { pair } from '../testing/companion';
+import { followUp } from './occasions/talk';
 import { heardIn } from './sayings';
 
 /** What people say most while they work. */
@@ -60,7 +61,20 @@ test.each([
   ["I can't write the opening", 'stuck'],
   ['帮我想个开头', 'writeForMe'],
   ['被老师骂了', 'hurt'],
+  ['我妈生病了', 'sad'],
+  ['this is stupid', 'annoyed'],
+  ['how many minutes left', 'howLong'],
+  ['能看会儿抖音吗', 'phone'],
+  ['回来了', 'back'],
 ] as const)('"%s" is heard as %s', (said, meant) => expect(heardIn(said)).toBe(meant));
+
+test('a question is no answer to his own, with or without its mark', async () => {
+  const { says, starts } = await pair('en');
+  await starts('Write');
+  expect(await says('what is the capital of Peru', 552)).toMatch(/[?]$/);
+  const followUps = Object.values(followUp.english).flat();
+  expect(followUps).not.toContain(await says('why do cats purr', 552));
+});
 
 test('he knows what was done yesterday', async () => {
   const { says, starts, asks } = await pair();

@@ -31,8 +31,12 @@ export function replyTo(
   );
 }
 
+/** Many leave the question mark out. */
+const ASKS =
+  /[?？吗呢么]$|什么|怎么|多少|几|谁|哪|^(?:what|why|how|when|where|who|which|can|could|do|does|did|is|are|should|will|would)\b/i;
+
 /** A few words after our own question, or after "I am stuck", most likely belong to it. */
 function goesOn(words: string, { said: [last], before }: Situation) {
-  const isShort = words.length <= 24 && !/[?？吗呢]$/.test(words.trim());
+  const isShort = words.length <= 24 && !ASKS.test(words.trim());
   return isShort && (/[?？]$/.test(last?.text ?? '') || heardIn(before) === 'stuck');
 }

@@ -20,9 +20,6 @@ const folders = readdirSync(__dirname, { withFileTypes: true }).filter((entry) =
 /** The first is for the build, the others for the server. */
 const withoutIndex = /^(app|people|characters)\//;
 
-/** Their screens are still being built; a folder that has its screen leaves this list. */
-const screensToCome = ['plan', 'records', 'summary', 'welcome-back'];
-
 test('every picture and sound is named by its folder, and none is empty', () => {
   const named = folders.flatMap(({ name }) => {
     const index = files(join(__dirname, name)).find((path) => path.endsWith(`${name}/index.ts`));
@@ -41,12 +38,12 @@ test('every folder is used by the app', () => {
   const unused = folders
     .map(({ name }) => name)
     .filter((name) => !withoutIndex.test(`${name}/`) && !source.includes(`@/assets/${name}'`));
-  expect(unused.filter((name) => !screensToCome.includes(name))).toEqual([]);
+  expect(unused).toEqual([]);
 });
 
-test('clips, sounds and the first screen are light', () => {
-  const moving = assets.filter((file) => /\.(mp4|m4a|mp3)$|loading/.test(file));
-  expect(moving.filter((file) => size(file) > 400 * KB)).toEqual([]);
+test('sounds and the first screen are light', () => {
+  const heard = assets.filter((file) => /\.(m4a|mp3)$/.test(file));
+  expect(heard.filter((file) => size(file) > 400 * KB)).toEqual([]);
 
   const firstScreen = assets.filter((file) =>
     /^(splash|tabs|zorbel\/softSmile|home\/.*(garden|avatar|head).*webp)/.test(file),

@@ -1,13 +1,15 @@
-import { uploadImage, uploadVideo } from '@/core/api/files';
+import { uploadVideo } from '@/core/api/files';
 import {
   assertImageSize,
   pickImage,
   resolveAvatarUploadFailureMessage,
+  UNREADABLE,
+  uploadSquare,
 } from '@/core/avatar-upload';
 import { reasonOf } from '@/core/reason';
 import { uploadFile } from '@/core/request/upload-file';
 import { resolveRemoteMediaUri } from '@/core/settings/environment';
-import { cropImageToSquare, normalizeUploadUri } from '@/core/square-picture';
+import { normalizeUploadUri } from '@/core/square-picture';
 import { t } from '@/core/texts';
 import type { TextKey } from '@/core/texts/text-keys';
 import { prepareAndroidUploadUri } from '@/core/upload-address';
@@ -25,15 +27,13 @@ export interface AvatarWay {
   explain(failure: unknown): [title: string, message?: string];
 }
 
-const UNREADABLE = '文件读取失败';
-
 export const avatarImage: AvatarWay = {
   pick: pickImage,
   pickFailed: UNREADABLE,
   async upload({ uri, size }) {
     // What an iPhone's own cutter answers is sent nearly as it is; all others are made smaller here.
     if (clientPlatform() === 'ios') assertImageSize(size);
-    return { avatar: await sendSquare(uri), avatarVideo: null };
+    return { avatar: await uploadSquare(uri), avatarVideo: null };
   },
   explain(failure) {
     const title = resolveAvatarUploadFailureMessage(failure);
@@ -41,7 +41,7 @@ export const avatarImage: AvatarWay = {
   },
 };
 
-export const AVATAR_VIDEO_MAX_BYTES = 50 * 1024 * 1024;
+const AVATAR_VIDEO_MAX_BYTES = 50 * 1024 * 1024;
 const TOO_LARGE = '视频不能超过50MB';
 
 /** A moving picture; its sound, if it has one, is never heard. */
@@ -58,7 +58,7 @@ export const avatarVideo: AvatarWay = {
       size,
     };
     const video = await uploadFile(uploadVideo, file);
-    return { avatar: await sendSquare(await coverOf(file.uri, video)), avatarVideo: video };
+    return { avatar: await uploadSquare(await coverOf(file.uri, video)), avatarVideo: video };
   },
   explain(failure) {
     const reason = reasonOf(failure);
@@ -69,14 +69,6 @@ export const avatarVideo: AvatarWay = {
 
 const readable = async (uri: string, name: string) =>
   uri.startsWith('content://') ? prepareAndroidUploadUri(uri, name) : normalizeUploadUri(uri);
-
-async function sendSquare(picture: string) {
-  if (!picture.trim()) throw new Error(t(UNREADABLE));
-  const uri = await cropImageToSquare(picture.trim()).catch(() => {
-    throw new Error(t(UNREADABLE));
-  });
-  return uploadFile(uploadImage, { uri, name: 'avatar.jpg', type: 'image/jpeg', size: null });
-}
 
 /** Many clips begin in the dark, so the first second is looked at first. */
 const AVATAR_COVER_TIMESTAMPS_MS = [1000, 0, 2000];

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { usePictureTries, useScreenInFront } from '@/ui';
-import { life, useSpells } from '@/ui/life';
+import { FEET, life, useSpells } from '@/ui/life';
 import type { Figure } from './house-figure';
 
 interface Props {
@@ -11,17 +11,13 @@ interface Props {
   at: { x: number; y: number };
   /** Something is to be glad about: it hops once, and its face stays. */
   glad?: boolean;
-  /** Nobody sees it. */
-  still?: boolean;
 }
 
-const FEET = 0.885;
-
 /** A character of the house, alive: it breathes as Zorbel does. */
-export function HouseCharacter({ figure, size, at, glad = false, still = false }: Props) {
+export function HouseCharacter({ figure, size, at, glad = false }: Props) {
   const reducedMotion = useReducedMotion();
   const inFront = useScreenInFront();
-  const alive = useSpells(!still && !reducedMotion && inFront, figure.resting);
+  const alive = useSpells(!reducedMotion && inFront, figure.resting);
   const square = { width: size, height: size };
   const { trying, onError, onLoad } = usePictureTries(figure.resting);
   return (

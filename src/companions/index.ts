@@ -1,5 +1,4 @@
 export { AvatarWithFallback } from './AvatarWithFallback';
-export { HouseCharacter } from './HouseCharacter';
 export {
   getCachedHomelandAction,
   getCachedHomelandFocusStatus,

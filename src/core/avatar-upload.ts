@@ -7,16 +7,21 @@ import { t } from './texts';
 
 const MAX_BYTES = 10 * 1024 * 1024;
 
-const UNREADABLE = '文件读取失败';
+export const UNREADABLE = '文件读取失败';
 const TOO_LARGE = '图片不能超过10MB';
 
 /** Answers where the new picture lies, or null when nobody chose one. */
 export async function pickAndUploadAvatarImage() {
   const picked = await pickImage();
   if (!picked) return null;
-  if (!picked.uri.trim()) throw new Error(t(UNREADABLE));
   assertImageSize(picked.size);
-  const uri = await cropImageToSquare(picked.uri.trim()).catch(() => {
+  return uploadSquare(picked.uri);
+}
+
+/** Sends the middle of a picture. */
+export async function uploadSquare(picture: string) {
+  if (!picture.trim()) throw new Error(t(UNREADABLE));
+  const uri = await cropImageToSquare(picture.trim()).catch(() => {
     throw new Error(t(UNREADABLE));
   });
   return uploadFile(uploadImage, { uri, name: 'avatar.jpg', type: 'image/jpeg', size: null });

@@ -54,11 +54,9 @@ test('pictures come from the web, from our server or from the app', () => {
   ]);
 });
 
-test('the app has his pictures for guests and copies, and no clip in the Play store', () => {
-  const { getDefaultRoleAvatarVideoSource, isDefaultRoleMedia } = start();
-  expect(getDefaultRoleAvatarVideoSource()).toBeTruthy();
+test('the app has his pictures for guests and copies', () => {
+  const { isDefaultRoleMedia } = start();
   expect(isDefaultRoleMedia(null, '', null)).toBe(true);
   expect(isDefaultRoleMedia(null, '', 'token')).toBe(false);
   expect(isDefaultRoleMedia({ nickname: 'Ada', avatar: '/a.png' }, '', null)).toBe(false);
-  expect(start({ store: 'play' }).getDefaultRoleAvatarVideoSource()).toBeNull();
 });

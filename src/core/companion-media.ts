@@ -12,12 +12,9 @@ import { t } from './texts';
 
 export const shouldUseDefaultRoleVideo = () => !isPlayStoreBuild();
 
-/** Where the clip plays, its first frame, so that nothing jumps. */
+/** Builds for the Play store show him beaming, all others calm. */
 export const getDefaultRoleAvatarSource = () =>
-  shouldUseDefaultRoleVideo() ? defaultCompanion.videoCover : defaultCompanion.avatar;
-
-export const getDefaultRoleAvatarVideoSource = () =>
-  shouldUseDefaultRoleVideo() ? defaultCompanion.video : null;
+  shouldUseDefaultRoleVideo() ? defaultCompanion.calm : defaultCompanion.avatar;
 
 /** Whether the app's own pictures are to be shown; those of a guest, who has no companion yet, too. */
 export function isDefaultRoleMedia(

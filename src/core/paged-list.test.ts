@@ -33,14 +33,12 @@ test.each([
 
 test('a page that fails is asked for again, and one of an older list comes too late', async () => {
   const answers: ((answer: { data: string[]; total: number }) => void)[] = [];
-  const onFailure = jest.fn();
   let fails = false;
   const list = createPagedList<string>({
     load: () =>
       fails
         ? Promise.reject(new Error('no network'))
         : new Promise((resolve) => answers.push(resolve)),
-    onFailure,
   });
   const first = list.load();
   const second = list.load();
@@ -51,6 +49,10 @@ test('a page that fails is asked for again, and one of an older list comes too l
 
   fails = true;
   await list.loadMore();
-  expect(onFailure).toHaveBeenCalledTimes(1);
-  expect(list.state.getState()).toMatchObject({ items: ['new'], page: 1, hasMore: true });
+  expect(list.state.getState()).toMatchObject({
+    items: ['new'],
+    page: 1,
+    hasMore: true,
+    failed: true,
+  });
 });

@@ -17,9 +17,9 @@ interface Source<Wire, Item> {
   load: (wanted: { pageIndex: number; pageSize: number }) => Promise<Partial<Page<Wire>>>;
   /** Makes an item of what came, or null of what is not shown. */
   read?: (found: Wire) => Item | null;
-  onFailure?: (error: unknown) => void;
-  pageSize?: number;
 }
+
+const PAGE_SIZE = 20;
 
 /**
  * A list that comes page by page as somebody scrolls. A screen subscribes to `state`, calls `load`
@@ -28,8 +28,6 @@ interface Source<Wire, Item> {
 export function createPagedList<Wire, Item = Wire>({
   load: fetchPage,
   read = (found) => found as unknown as Item,
-  onFailure = () => {},
-  pageSize = 20,
 }: Source<Wire, Item>) {
   const state = createStore<PagedList<Item>>(() => ({
     items: [],
@@ -44,20 +42,18 @@ export function createPagedList<Wire, Item = Wire>({
   async function take(pageIndex: number) {
     const own = loads;
     try {
-      const answer = await fetchPage({ pageIndex, pageSize });
+      const answer = await fetchPage({ pageIndex, pageSize: PAGE_SIZE });
       if (own !== loads) return; // the list has been asked for anew
       const found = (answer.data ?? []).map(read).filter((item) => item !== null);
-      const size = answer.pageSize || pageSize;
+      const size = answer.pageSize || PAGE_SIZE;
       const { total } = answer;
       state.setState(({ items }) => ({
         items: pageIndex === 1 ? found : [...items, ...found],
         page: pageIndex,
         hasMore: typeof total === 'number' ? pageIndex * size < total : found.length >= size,
       }));
-    } catch (error) {
-      if (own !== loads) return;
-      state.setState({ failed: true });
-      onFailure(error);
+    } catch {
+      if (own === loads) state.setState({ failed: true });
     } finally {
       if (own === loads) state.setState({ loading: false, loadingMore: false });
     }

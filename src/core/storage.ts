@@ -72,6 +72,7 @@ export const STORAGE_KEYS = {
   reviewUserCompleted: 'ZB_REVIEW_USER_COMPLETED',
   reviewHandledResultKeys: 'ZB_REVIEW_HANDLED_RESULT_KEYS',
   homeCompanions: 'ZB_HOME_COMPANIONS',
+  deskPet: 'ZB_DESK_PET',
 } as const;
 
 /** Who has the session's token is the user. */

@@ -57,6 +57,19 @@ test('a phone that slept past the end tells of the success when somebody is back
   expect(engine.device.state().liveActivity).toBeNull();
 });
 
+test('the praise is his last word, though the phone fell asleep while he said goodbye', async () => {
+  const engine = await testEngine().running({ durationMinutes: 5 });
+  await passes(3);
+  handleStateChange(engine, 'background');
+  await passes(0.01);
+  expect(engine.session.getState().typing?.text).toBe('Line 402');
+  jest.setSystemTime(Date.now() + 40 * 60_000);
+  handleStateChange(engine, 'active');
+  await passes(2);
+  expect(texts(engine).at(-1)).toBe('Line 500');
+  expect(engine.session.getState().stashedOverlayLine).toBe('');
+});
+
 test('for the end of a count-down that nobody watches the phone has the praise', async () => {
   const engine = testEngine();
   engine.server.poke.mockResolvedValue({

@@ -92,7 +92,7 @@ export function schedulePendingTaskFinalizeRetry(engine: FocusEngine, delayMs = 
 export const stopPendingTaskFinalizeRetry = (engine: FocusEngine) =>
   clearTimeout(timers.get(engine));
 
-export const isPendingTaskFinalizeExpired = (report: Partial<PendingTaskFinalize>, now: number) =>
+const isPendingTaskFinalizeExpired = (report: Partial<PendingTaskFinalize>, now: number) =>
   Number(report.createdAt) > 0 && now - Number(report.createdAt) > EXPIRY_MS;
 
 /** Would the server refuse this report for ever? */

@@ -1,7 +1,7 @@
 import { getJson, getString, STORAGE_KEYS, setJson, setString } from '@/core/storage';
 
 /** The apps that stay allowed while the companion keeps the phone. */
-export const REBATE_MODE_GROUP_ID = 'rebate_mode_whitelist';
+const REBATE_MODE_GROUP_ID = 'rebate_mode_whitelist';
 
 const whole = (value: unknown) => {
   const number = Math.floor(Number(value));

@@ -49,7 +49,7 @@ export const isLocalFocusDialogueHistoryMessage = ({
 }: Pick<FocusDialogueHistoryMessage, 'id'>) => String(id).startsWith(LOCAL_PREFIX);
 
 /** Messages with the same key are the same message. */
-export function buildFocusDialogueHistoryMessageMergeKey(message: FocusDialogueHistoryMessage) {
+function buildFocusDialogueHistoryMessageMergeKey(message: FocusDialogueHistoryMessage) {
   const text = textOf(message.text);
   const timelineId = textOf(message.timelineId);
   if (timelineId) return `timeline:${timelineId}`;
@@ -101,7 +101,7 @@ export function normalizeFocusDialogueHistoryMessages(messages: unknown) {
 }
 
 /** A message without a readable time stays right behind its predecessor. */
-export function sortFocusDialogueHistoryMessages(messages: FocusDialogueHistoryMessage[]) {
+function sortFocusDialogueHistoryMessages(messages: FocusDialogueHistoryMessage[]) {
   let time = Number.NEGATIVE_INFINITY;
   return messages
     .map((message) => {
@@ -140,7 +140,7 @@ export function focusDialogueHistoryMessagesFromTimeline(items: unknown) {
   return normalizeFocusDialogueHistoryMessages(messages);
 }
 
-export function focusDialogueTimelineSourceMessageId(item: Partial<FocusDialogueTimelineItem>) {
+function focusDialogueTimelineSourceMessageId(item: Partial<FocusDialogueTimelineItem>) {
   const { messageId, sourceId, source, id } = item;
   if (String(messageId ?? '')) return String(messageId);
   if (!String(sourceId ?? '')) return String(id ?? '');

@@ -33,7 +33,7 @@ export const requestFinish = (engine: FocusEngine) =>
   engine.session.getState().endQuestion ? undefined : presentEndConfirmation(engine, 'finish');
 
 /** It is the companion who asks. */
-export async function presentEndConfirmation(engine: FocusEngine, kind: EndQuestion['kind']) {
+async function presentEndConfirmation(engine: FocusEngine, kind: EndQuestion['kind']) {
   const { session } = engine;
   const type = TYPE[kind];
   const ask = (said?: string) => {

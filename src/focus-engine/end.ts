@@ -11,6 +11,7 @@ import {
   schedulePendingTaskFinalizeRetry,
   storeReport,
 } from './completion';
+import { flushTypewriter } from './conversation';
 import type { FocusEngine } from './engine';
 import { applyFavorChange } from './favor';
 import { markTaskRecentlyFinished } from './finished-tasks';
@@ -91,6 +92,8 @@ export async function endFocusSession(
     result = await buildResultParams(engine, task, report, lines, answer);
     applyFavorChange(engine, Number(result.totalFavor));
     const words = wordsOfEnd(result.message);
+    // A phone that fell asleep may have stopped him in the middle of another line.
+    flushTypewriter(engine);
     if (words) sayUnlessSaid(engine, words);
     await cardWasSeen;
     if (phoneEndOf(session.getState())?.audioPlayed) result = withoutVoice(result);

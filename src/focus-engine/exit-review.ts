@@ -9,7 +9,7 @@ export const sanitizeRebateVisibleText = (text: string) =>
     .replace(/^(?:呼叫中心|监控|系统|旁白|助手)\s*[:：]\s*/, '')
     .trim();
 
-export const hasApprovedFreeExit = (status: unknown) =>
+const hasApprovedFreeExit = (status: unknown) =>
   ['approved', 'approved_free_exit'].includes(textOf(status));
 
 /** The companion lets go of the phone for nothing. */

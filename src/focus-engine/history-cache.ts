@@ -31,7 +31,7 @@ export function historyKey(engine: FocusEngine) {
   return soulId ? `focus_dialogue_timeline_cache_v2:${ownerOf(engine)}:${soulId}` : '';
 }
 
-export const persistableFocusDialogueHistoryCacheMessages = (messages: unknown) =>
+const persistableFocusDialogueHistoryCacheMessages = (messages: unknown) =>
   normalizeFocusDialogueHistoryMessages(messages)
     .slice(-LENGTH)
     .filter((message) => !isLocalFocusDialogueHistoryMessage(message));

@@ -5,11 +5,7 @@ export * from './dialogue-history';
 export { answerEndQuestion, closeEndQuestion } from './end-question';
 export type { FocusEngine } from './engine';
 export * from './exit-review';
-export {
-  clearTaskRecentlyFinished,
-  isTaskRecentlyFinished,
-  markTaskRecentlyFinished,
-} from './finished-tasks';
+export { markTaskRecentlyFinished } from './finished-tasks';
 export { focusEngine } from './focus-engine';
 export { addToHistory, messageNow } from './history';
 export { historyKey } from './history-cache';
@@ -23,14 +19,13 @@ export {
 export * from './lecture-card';
 export { countVisibleFetch } from './lines';
 export * from './media';
-export { handlePokeTap, type PokeEffectKind } from './poke';
+export { handlePokeTap } from './poke';
 export { availableRestSeconds, isRestAllowed, toggleRest } from './rest';
 export { checkRunningTask } from './running-check';
 export { say, sayUnlessSaid } from './say';
 export type * from './session';
 export {
   applyFocusSettings,
-  type FocusSettings,
   getFocusDurationOptions,
   leaveRebateMode,
 } from './settings';

@@ -1,5 +1,5 @@
 import { textOf } from '@/core/foreign-values';
-import { t } from '@/core/texts';
+import { colon, t } from '@/core/texts';
 import { LECTURE_CARD, lectureCardText } from '@/rules/lecture-card';
 
 export interface LectureCard {
@@ -27,5 +27,5 @@ export function parseLectureContextCard(text: unknown): LectureCard | null {
 /** The line as a card or a shield has room for it. */
 export function formatFocusDialoguePreviewMessage(text: unknown) {
   const card = parseLectureContextCard(text);
-  return card ? `${t('已引入材料提问')}：${card.title}` : textOf(text);
+  return card ? t('已引入材料提问') + colon() + card.title : textOf(text);
 }

@@ -16,7 +16,7 @@ export const resolveLiveActivityState = (timerMode: TimerMode, resting: boolean)
   (resting ? 10 : 1) * (timerMode === 'up' ? -1 : 1);
 
 /** What the lock screen tells of the session; it counts by itself from `startedAtMs`. */
-export function liveActivityOf(
+function liveActivityOf(
   { session, account, now }: FocusEngine,
   changes: Partial<FocusLiveActivityPayload> = {},
 ): FocusLiveActivityPayload {

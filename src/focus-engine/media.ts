@@ -1,4 +1,5 @@
 import { ZORBEL_HEAD_BASE64 } from '@/assets/home/zorbel-head';
+import { toBase64 } from '@/core/base64';
 import { isSystemDefaultRoleAgent, LOCAL_AVATAR, LOCAL_AVATAR_VIDEO } from '@/core/companion-kinds';
 import { shouldUseDefaultRoleVideo } from '@/core/companion-media';
 import type { RouteAgent } from '@/core/routes';
@@ -66,11 +67,3 @@ async function fetchBase64(address: string, token: string) {
     return null;
   }
 }
-
-const toBase64 = (blob: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(blob);
-  });

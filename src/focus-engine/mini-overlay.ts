@@ -12,7 +12,7 @@ import type { FocusSession } from './session';
 import { currentTimerMode, isWorking, type Stage, shownSeconds, taskOf } from './stage';
 
 /** What the small window over other apps tells of the session. */
-export function overlayOf(state: FocusSession): FocusMiniOverlayPayload {
+function overlayOf(state: FocusSession): FocusMiniOverlayPayload {
   const { stage } = state;
   const isPreparing = stage.is === 'preparing' || stage.is === 'starting';
   const line = state.shieldMessage || (taskOf(state) ?? state).target || t('专注中，先回到Velmora');

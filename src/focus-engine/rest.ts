@@ -79,7 +79,7 @@ async function endRestEarly(engine: FocusEngine) {
   );
 }
 
-export async function endRest(engine: FocusEngine, { automatic = false } = {}) {
+async function endRest(engine: FocusEngine, { automatic = false } = {}) {
   const { session, screen, now } = engine;
   const { stage } = session.getState();
   if (stage.is !== 'resting') return;

@@ -78,7 +78,7 @@ export const isOutdated = async (engine: FocusEngine, { id }: RunningTask) =>
   isWorking(engine.session.getState()) || isTaskRecentlyFinished(engine, id);
 
 /** Ends the task, and whatever the server names next; true when nothing runs any more. */
-export async function closeRunningTasks(engine: FocusEngine, task: RunningTask) {
+async function closeRunningTasks(engine: FocusEngine, task: RunningTask) {
   const { server, screen } = engine;
   if (!toId(task.id)) {
     screen.toast(t('任务信息异常'));

@@ -25,7 +25,7 @@ export function toTaskStartedAt(createTime: unknown, now: number) {
 export const toDurationMinutes = (value: unknown) =>
   Math.max(1, Math.round(toFiniteNumber(value) ?? 30));
 
-export function toTaskFinishedSeconds(task: Partial<RunningTask>, now: number) {
+function toTaskFinishedSeconds(task: Partial<RunningTask>, now: number) {
   const told = toFiniteNumber(task.runningSeconds) ?? 0;
   const seconds = told > 0 ? told : (now - toTaskStartedAt(task.createTime, now)) / 1000;
   return Math.max(1, Math.floor(seconds));

@@ -1,5 +1,5 @@
 import { cutText } from '@/core/cut-text';
-import { t } from '@/core/texts';
+import { colon, t } from '@/core/texts';
 import type { ConversationLine } from './session';
 
 export const sanitizeTaskText = (value: unknown, length: number) =>
@@ -83,7 +83,7 @@ export function wordsOfEnd(message?: string) {
 export type Words = Pick<ConversationLine, 'from' | 'text'>;
 
 /** Marks a person's words wherever lines are kept as mere texts, or shown among the companion's. */
-const personPrefix = () => `${t('我')}：`;
+const personPrefix = () => t('我') + colon();
 
 export const lineAsText = ({ from, text }: Words) =>
   from === 'person' ? personPrefix() + text : text;

@@ -77,7 +77,11 @@ export function FocusScreen({ route }: ScreenProps<'MakeProgress'>) {
           ]}
         >
           <Animated.View style={appears}>
-            <BackButton onPress={() => handleBackPress(focusEngine)} />
+            <BackButton
+              variant="plain"
+              onPress={() => handleBackPress(focusEngine)}
+              style={styles.back}
+            />
           </Animated.View>
           <Animated.View style={appears}>
             <HandOverButton />
@@ -101,6 +105,7 @@ const styles = StyleSheet.create({
   hero: { position: 'absolute', top: 0, left: 0, right: 0 },
   table: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   cards: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  back: { backgroundColor: 'rgba(253, 254, 249, 0.14)' }, // only seen under the lamp
   navigation: {
     position: 'absolute',
     left: 16,

@@ -55,7 +55,11 @@ export function TaskCard({ leaving }: { leaving?: Leaving }) {
       <Card style={[styles.card, isCompact(height) && styles.compact]}>
         <Pressable style={styles.row} hitSlop={ROW_SLOP} onPress={open}>
           <Text bold>{t('任务')}</Text>
-          <Text lines={isSmall(height) ? 1 : 2} style={styles.target}>
+          <Text
+            lines={isSmall(height) ? 1 : 2}
+            shrink={target ? undefined : 0.8}
+            style={styles.target}
+          >
             {target || t('请为你们两人设置一个任务……')}
           </Text>
           <Icon name="next" size={20} color={ink.text} />

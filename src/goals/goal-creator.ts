@@ -1,7 +1,7 @@
 import { GOAL_CREATOR_SOUL_ID } from '@/core/companion-kinds';
 import { t } from '@/core/texts';
 
-export const GOAL_CREATOR_SOUL_NICKNAME = '小Zorbel';
+const GOAL_CREATOR_SOUL_NICKNAME = '小Zorbel';
 /** Stands for the app's own picture; no address. */
 export const GOAL_CREATOR_AVATAR_URI = '__goal_creator_zorbel_avatar__';
 

@@ -2,6 +2,7 @@ import type { LectureMaterial } from '@/core/api/materials';
 import { reasonOf } from '@/core/reason';
 import { ownText, t } from '@/core/texts';
 import { filePart } from '@/platform/file-part';
+import { askWhile } from './ask-while';
 import { type Learning, told } from './learning';
 import { detailMaterial, type LectureState, selectedMaterial } from './lecture-state';
 import {
@@ -253,25 +254,11 @@ export async function askCharacterAboutMaterial({
 const POLL_MS = 2500;
 
 /** While something is read, the list is asked for again. Answers the function that ends it. */
-export function followMaterials(learning: Learning) {
-  const { state } = learning;
-  let timer: ReturnType<typeof setInterval> | undefined;
-  let followed: unknown;
-  const follow = () => {
-    const { tab, materials } = state.getState();
-    const watched = tab === 'lecture' && materials.some(isProcessingMaterial) ? materials : null;
-    if (watched === followed) return;
-    followed = watched;
-    clearInterval(timer);
-    if (watched) {
-      const load = () => void loadMaterials(learning, { mode: 'refresh', silent: true });
-      timer = setInterval(load, POLL_MS);
-    }
-  };
-  follow();
-  const end = state.subscribe(follow);
-  return () => {
-    end();
-    clearInterval(timer);
-  };
-}
+export const followMaterials = (learning: Learning) =>
+  askWhile(
+    learning.state,
+    ({ tab, materials }) =>
+      tab === 'lecture' && materials.some(isProcessingMaterial) ? materials : null,
+    () => void loadMaterials(learning, { mode: 'refresh', silent: true }),
+    POLL_MS,
+  );

@@ -30,7 +30,7 @@ function decodedPath(text: string) {
 const lastPart = (path: string) => path.split('/').at(-1)!;
 
 /** "PDF" of "Notes.PDF" in small letters; empty without one. */
-export function getPickedFileExtension(text: string) {
+function getPickedFileExtension(text: string) {
   const path = decodedPath(text);
   const name = lastPart(path) || path;
   return name.includes('.') ? name.split('.').at(-1)!.toLowerCase() : '';

@@ -5,7 +5,7 @@ import { isUsableStoryJob, normalizeId } from './records';
 
 // A story that was asked for survives leaving the screen, and an app without a network.
 
-export const getStoryLearningJobCacheKey = (userId: unknown, soulId: unknown) =>
+const getStoryLearningJobCacheKey = (userId: unknown, soulId: unknown) =>
   [
     'ZB_STORY_LEARNING_JOB_CACHE',
     normalizeId(userId) || normalizeId(getSession().userId) || 'anonymous',
@@ -13,7 +13,7 @@ export const getStoryLearningJobCacheKey = (userId: unknown, soulId: unknown) =>
   ].join(':');
 
 /** It is kept for whoever was signed in, and for the moment in which nobody is yet. */
-export function getStoryLearningJobCacheKeys(userId: unknown, soulId: unknown) {
+function getStoryLearningJobCacheKeys(userId: unknown, soulId: unknown) {
   if (!normalizeId(soulId)) return [];
   const sessionUser = normalizeId(getSession().userId);
   const users = [userId, ...(sessionUser ? [sessionUser] : []), 'anonymous'];

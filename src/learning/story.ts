@@ -1,6 +1,7 @@
 import type { StoryLearningJob } from '@/core/api/stories';
 import { reasonOf } from '@/core/reason';
 import { t } from '@/core/texts';
+import { askWhile } from './ask-while';
 import { type Learning, told } from './learning';
 import {
   isGeneratingStoryJob,
@@ -185,26 +186,13 @@ export function goOnWithStory(learning: Learning) {
 const POLL_MS = 2200;
 
 /** Follows the story while it is written, whatever tab is shown. Answers the function that ends it. */
-export function followStory(learning: Learning) {
-  const { state } = learning;
-  let timer: ReturnType<typeof setInterval> | undefined;
-  let followed: Job = null;
-  const follow = () => {
-    const { job } = state.getState();
-    if (job === followed) return;
-    followed = job;
-    clearInterval(timer);
-    if (job && isGeneratingStoryJob(job) && !isStoryJobReady(job)) {
-      timer = setInterval(() => void askAfter(learning, job), POLL_MS);
-    }
-  };
-  follow();
-  const end = state.subscribe(follow);
-  return () => {
-    end();
-    clearInterval(timer);
-  };
-}
+export const followStory = (learning: Learning) =>
+  askWhile(
+    learning.state,
+    ({ job }) => (job && isGeneratingStoryJob(job) && !isStoryJobReady(job) ? job : null),
+    (job) => void askAfter(learning, job),
+    POLL_MS,
+  );
 
 async function askAfter(learning: Learning, asked: StoryLearningJob) {
   const { server, state } = learning;

@@ -1,10 +1,10 @@
 import type { PlanType } from '@/core/api/plans';
 import { useT } from '@/core/texts/use-texts';
-import { UI_TINTS } from '@/ui';
+import { UI_COLORS, UI_TINTS } from '@/ui';
 import { REMINDER, TODO } from './display';
 import { Tag } from './Tag';
 
-const TASK_TINT = '#E2ECB4';
+const TASK_TINT = UI_COLORS.accentPale;
 const REMINDER_TINT = '#DCEBE6';
 
 /** A task, a to-do or a reminder. */

@@ -1,2 +1,1 @@
-export { isPlanOnDate, plansOfDay, planUniqueKey } from './plans-of-day';
 export { type PlanWidgetItem, widgetItems } from './widget-items';

@@ -38,7 +38,7 @@ type SomePlan = DatedPlan &
   >;
 
 /** Tells one plan from another on one day. */
-export function planUniqueKey(plan: SomePlan, date: string) {
+function planUniqueKey(plan: SomePlan, date: string) {
   const { type, targetId, remindSubject, target, time, soulId } = plan;
   const parts = [type, targetId, remindSubject ?? target, time, soulId];
   const identity = plan.ruleId ?? plan.id ?? parts.map((part) => part ?? '').join('-');

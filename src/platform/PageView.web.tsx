@@ -60,7 +60,12 @@ export function PageView({ ref, source, style, ...props }: PageViewProps) {
   useImperativeHandle(ref, () => ({
     run(script) {
       const page = frame.current?.contentWindow as PageWindow | null | undefined;
-      if (!address || isOurs(address)) page?.eval(script);
+      if (address && !isOurs(address)) return;
+      try {
+        page?.eval(script);
+      } catch {
+        // As on a phone, it ends in the page: one that has only begun to load has no document yet.
+      }
     },
   }));
 

@@ -33,9 +33,10 @@ export const pickers = {
     }),
 
   /** One picture, cut to a square by the one who chose it. */
-  squareImage: async ({ quality = 0.92 } = {}) =>
-    (await pickMedia({ mediaTypes: 'images', quality, allowsEditing: true, aspect: [1, 1] }))[0] ??
-    null,
+  squareImage: async () =>
+    (
+      await pickMedia({ mediaTypes: 'images', quality: 0.92, allowsEditing: true, aspect: [1, 1] })
+    )[0] ?? null,
 
   video: async () => (await pickMedia({ mediaTypes: 'videos' }))[0] ?? null,
 

@@ -1,7 +1,7 @@
 import { appState } from './app-state';
 import { updateService } from './update-service';
 
-export const UPDATE_STATUS = {
+const UPDATE_STATUS = {
   upToDate: 0,
   installed: 1,
   failedBefore: 2,

@@ -1,12 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useT } from '@/core/texts/use-texts';
-import { BackButton, Empty, Loading, UI_COLORS, useInsets } from '@/ui';
+import { BackButton, Loading, UI_COLORS, useInsets } from '@/ui';
 
-/** Stands in the place of a screen that is still being fetched, or that nobody has brought yet. */
-export function PlainPage({ loading = false }: { loading?: boolean }) {
+/** Stands in the place of a screen that is still being fetched. */
+export function PlainPage() {
   const navigation = useNavigation();
-  const t = useT();
   const { top } = useInsets();
   const state = navigation.getState();
   const isFirst = state?.type === 'tab' || state?.index === 0; // the tabs' bar leads on from there
@@ -15,7 +13,7 @@ export function PlainPage({ loading = false }: { loading?: boolean }) {
       {!isFirst && navigation.canGoBack() && (
         <BackButton variant="plain" onPress={navigation.goBack} />
       )}
-      {loading ? <Loading /> : <Empty text={t('暂无内容')} />}
+      <Loading />
     </View>
   );
 }

@@ -16,7 +16,7 @@ export function WebViewScreen({ route }: { route: RouteProp<RootRoutes, 'WebView
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
       <View style={styles.head}>
-        <BackButton onPress={navigation.goBack} />
+        <BackButton variant="plain" onPress={navigation.goBack} style={styles.back} />
         <Text kind="title" role="heading" centred shrink={0.75} style={styles.title}>
           {/^webview$/i.test(title) ? '' : title}
         </Text>
@@ -46,6 +46,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     alignItems: 'flex-start',
   },
+  back: { backgroundColor: UI_COLORS.surfaceMuted },
   title: { position: 'absolute', left: 64, right: 64 },
   page: { flex: 1 },
   loading: {

@@ -50,7 +50,7 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
       return () => clearTimeout(retry);
     }, [Screen]);
 
-    return Screen ? <Screen {...props} /> : <PlainPage loading />;
+    return Screen ? <Screen {...props} /> : <PlainPage />;
   }
   loaders.set(LazyScreen, loadOnce);
   return LazyScreen;

@@ -19,7 +19,6 @@ interface ListRowProps {
   /** In a list to choose from: a check in place of the arrow. */
   chosen?: boolean;
   onPress?: () => void;
-  disabled?: boolean;
   /** Deletes or loses something. */
   danger?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -33,7 +32,6 @@ export function ListRow({
   aside,
   chosen,
   onPress,
-  disabled = false,
   danger,
   style,
 }: ListRowProps) {
@@ -63,29 +61,18 @@ export function ListRow({
   );
   if (!onPress) return <View style={[styles.row, style]}>{content}</View>;
   return (
-    <Pressable
-      aria-selected={chosen}
-      onPress={onPress}
-      disabled={disabled}
-      style={[styles.row, disabled && styles.disabled, style]}
-    >
+    <Pressable aria-selected={chosen} onPress={onPress} style={[styles.row, style]}>
       {content}
     </Pressable>
   );
 }
 
 /** Rows of one kind share a card, with a line between them. */
-export function ListCard({
-  children,
-  style,
-}: {
-  children: ReactNode;
-  style?: StyleProp<ViewStyle>;
-}) {
+export function ListCard({ children }: { children: ReactNode }) {
   const ink = useInk();
   const rows = Children.toArray(children);
   return (
-    <Card style={[styles.card, style]}>
+    <Card style={styles.card}>
       {rows.map((row, i) => (
         <Fragment key={i}>
           {i > 0 && <View style={[styles.line, { backgroundColor: ink.line }]} />}
@@ -108,5 +95,4 @@ const styles = StyleSheet.create({
   words: { flexGrow: 1, flexShrink: 1 },
   value: { maxWidth: '70%' },
   line: { height: 1 },
-  disabled: { opacity: 0.45 },
 });

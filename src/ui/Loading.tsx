@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import Svg, { Circle, G, Path } from 'react-native-svg';
 import { useT } from '@/core/texts/use-texts';
-import { leafLightHalf, leafOutline } from './place/shapes';
+import { Leaf } from './Leaf';
 import { Text } from './Text';
 import { UI_COLORS } from './tokens';
+import { useLate } from './use-late';
 
 interface LoadingProps {
   /** Shown below the wreath; without it only screen readers are told. */
@@ -13,17 +13,11 @@ interface LoadingProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const PATIENCE_MS = 300;
-
 /** A wreath that turns, but only for those who really wait. */
 export function Loading({ label, style }: LoadingProps) {
   const t = useT();
   const reduced = useReducedMotion();
-  const [late, setLate] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
-    return () => clearTimeout(timer);
-  }, []);
+  const late = useLate(true);
 
   return (
     <View role="progressbar" aria-label={label ?? t('加载中...')} style={[styles.middle, style]}>
@@ -49,7 +43,7 @@ const Wreath = () => (
     <Path
       d="M48 82A34 34 0 1 1 81.3 41.2"
       fill="none"
-      stroke="#84AC33"
+      stroke={UI_COLORS.leaf}
       strokeWidth={4}
       strokeLinecap="round"
     />
@@ -58,8 +52,7 @@ const Wreath = () => (
         key={way}
         transform={`rotate(${way} 48 48) translate(48 82) rotate(${180 + side * 44}) scale(${scale})`}
       >
-        <Path d={leafOutline} fill="#84AC33" />
-        <Path d={leafLightHalf} fill="#9BC03C" />
+        <Leaf />
       </G>
     ))}
   </Svg>

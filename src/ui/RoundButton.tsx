@@ -21,7 +21,6 @@ interface RoundButtonProps {
   pale?: boolean;
   /** A spinner takes the label's place, and taps do nothing. */
   busy?: boolean;
-  disabled?: boolean;
 }
 
 /** The one big button of a session. */
@@ -31,7 +30,6 @@ export function RoundButton({
   quiet = false,
   pale = false,
   busy = false,
-  disabled = false,
 }: RoundButtonProps) {
   const size = useWindowSize().height > LOW ? 100 : 92;
   const colour = quiet && !pale ? UI_COLORS.page : UI_COLORS.textPrimary;
@@ -39,10 +37,9 @@ export function RoundButton({
     <Pressable
       onPress={busy ? undefined : onPress} // disabled, it would lose the focus
       label={label}
-      disabled={disabled}
       aria-busy={busy}
       hitSlop={10}
-      style={[styles.round, { width: size, height: size }, disabled && styles.disabled]}
+      style={[styles.round, { width: size, height: size }]}
     >
       <View style={styles.discs} aria-hidden>
         <Animated.View style={[styles.quiet, changing, { opacity: quiet ? 1 : 0 }]} />
@@ -63,23 +60,20 @@ interface TileButtonProps {
   icon: IconName;
   label: string;
   onPress: () => void;
-  disabled?: boolean;
 }
 
 /** Stands beside the round one; under the lamp only its outline is left. */
-export function TileButton({ icon, label, onPress, disabled = false }: TileButtonProps) {
+export function TileButton({ icon, label, onPress }: TileButtonProps) {
   const ink = useInk();
   const low = useWindowSize().height <= LOW;
   return (
     <Pressable
       onPress={onPress}
-      disabled={disabled}
       style={[
         styles.tile,
         low && styles.low,
         !ink.dusk && (ink.ground === 'lamp' ? { borderColor: ink.line } : styles.raised),
         ink.dusk && styles.clear,
-        disabled && styles.disabled,
       ]}
     >
       {ink.dusk && (
@@ -130,5 +124,4 @@ const styles = StyleSheet.create({
   name: { lineHeight: 14 }, // two lines of a long language fit
   low: { width: 88, height: 56 },
   raised: { borderColor: UI_COLORS.surface, backgroundColor: UI_COLORS.surface },
-  disabled: { opacity: 0.45 },
 });

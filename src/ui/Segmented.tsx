@@ -1,4 +1,4 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useInk } from './ink';
 import { Pressable } from './Pressable';
@@ -9,7 +9,6 @@ interface SegmentedProps<Value> {
   options: readonly { value: Value; label: string }[];
   value: Value;
   onChange: (value: Value) => void;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** One of a few, side by side. */
@@ -17,12 +16,11 @@ export function Segmented<Value extends string | number>({
   options,
   value,
   onChange,
-  style,
 }: SegmentedProps<Value>) {
   const ink = useInk();
   const chosen = options.findIndex((option) => option.value === value);
   return (
-    <View role="tablist" style={[styles.track, { backgroundColor: ink.quiet }, style]}>
+    <View role="tablist" style={[styles.track, { backgroundColor: ink.quiet }]}>
       {chosen >= 0 && (
         <View style={styles.way}>
           <Animated.View

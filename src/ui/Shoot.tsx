@@ -1,7 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
-import Svg, { Circle, G, Path } from 'react-native-svg';
-import { leafLightHalf, leafOutline, petals } from './place/shapes';
+import Svg, { Circle, G } from 'react-native-svg';
+import { Leaf } from './Leaf';
+import { petals } from './place/shapes';
 import { curves } from './place/times';
 import { UI_COLORS } from './tokens';
 
@@ -34,20 +35,13 @@ export function Shoot({ ratio, blooms = false, label, style }: ShootProps) {
       {percent > 0 && (
         <Animated.View style={[styles.end, growing, grown]}>
           <Svg width={24} height={24} viewBox="0 0 24 24" style={styles.tip}>
-            {blooms ? <Blossom /> : <Leaf />}
+            {blooms ? <Blossom /> : <Leaf transform="translate(1 16) rotate(-52) scale(0.55)" />}
           </Svg>
         </Animated.View>
       )}
     </View>
   );
 }
-
-const Leaf = () => (
-  <G transform="translate(1 16) rotate(-52) scale(0.55)">
-    <Path d={leafOutline} fill="#84AC33" />
-    <Path d={leafLightHalf} fill="#9BC03C" />
-  </G>
-);
 
 const Blossom = () => (
   <G transform="translate(6 14) scale(0.75)">

@@ -13,8 +13,6 @@ interface TimeWheelProps {
   values: number[];
   /** The one in the band. */
   value: number;
-  /** Stands after each value. */
-  suffix?: string;
   /** In place of two digits. */
   textOf?: (value: number) => string;
   onChange: (value: number) => void;
@@ -24,14 +22,7 @@ const ROW = 36;
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Turns under a finger and always comes to rest on one of its values. */
-export function TimeWheel({
-  label,
-  values,
-  value,
-  suffix,
-  textOf = twoDigits,
-  onChange,
-}: TimeWheelProps) {
+export function TimeWheel({ label, values, value, textOf = twoDigits, onChange }: TimeWheelProps) {
   const ink = useInk();
   const wheel = useRef<ScrollView>(null);
   const wanted = Math.max(0, values.indexOf(value));
@@ -102,7 +93,6 @@ export function TimeWheel({
               ]}
             >
               {textOf(one)}
-              {suffix ? ` ${suffix}` : ''}
             </Text>
           </Pressable>
         ))}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { type ZorbelMood, zorbelStills } from '@/assets/zorbel';
-import { life, useSpells } from './life';
+import { EYES, FEET, life, useSpells } from './life';
 import { useScreenInFront } from './screen-in-front';
 
 export type { ZorbelMood };
@@ -15,17 +15,13 @@ interface Props {
   at?: { x: number; y: number };
   /** He neither breathes nor blinks. */
   still?: boolean;
-  /** Tells screen readers of him where he is more than company. */
-  label?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-const FEET = 0.885;
 const TABLE_EDGE = 0.8; // where he holds on to it, peeking
-const EYES = { top: 0.55, height: 0.3 };
 
 /** The companion himself. A picture that breathes by a transform and blinks by an opacity. */
-export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style }: Props) {
+export function Zorbel({ mood = 'softSmile', size = 240, at, still, style }: Props) {
   const reducedMotion = useReducedMotion();
   const inFront = useScreenInFront(); // behind another screen he rests
   const alive = useSpells(!still && !reducedMotion && inFront, mood);
@@ -37,10 +33,7 @@ export function Zorbel({ mood = 'softSmile', size = 240, at, still, label, style
 
   return (
     <View
-      accessible={!!label}
-      aria-hidden={!label}
-      aria-label={label}
-      role={label ? 'img' : undefined}
+      aria-hidden
       style={[
         square,
         at && { position: 'absolute', left: at.x - size / 2, top: at.y - size * ground },

@@ -2,6 +2,10 @@ import { useEffect, useState } from 'react';
 import { css } from 'react-native-reanimated';
 import { over } from './over';
 
+/** Where a companion's picture has them, in parts of its height. */
+export const FEET = 0.885;
+export const EYES = { top: 0.55, height: 0.3 };
+
 const MOVING_MS = 12_000; // three breaths
 const RESTING_MS = 18_000;
 

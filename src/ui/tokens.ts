@@ -4,7 +4,6 @@ import type { TextStyle } from 'react-native';
 
 export const UI_COLORS = {
   page: '#FDFEF9',
-  pageMuted: '#F5F6F7',
   surface: '#FFFFFF',
   surfaceMuted: '#F0F0E9',
   textPrimary: '#0A0000',
@@ -14,7 +13,12 @@ export const UI_COLORS = {
   line: '#F0F0E9',
   lineStrong: '#E6E8EB',
   accent: '#BAD242',
+  /** Its ground, and its words: by itself it is too pale for them. */
+  accentPale: '#E2ECB4',
+  accentDark: '#5F7410',
   accentWarm: '#F1A64E',
+  leaf: '#84AC33',
+  leafLight: '#9BC03C',
   danger: '#E05252',
   overlay: 'rgba(0, 0, 0, 0.35)',
 } as const;

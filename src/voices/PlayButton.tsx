@@ -2,9 +2,8 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { useOwnText, useT } from '@/core/texts/use-texts';
 import type { Sound } from '@/platform/audio-player';
-import { IconButton, UI_COLORS } from '@/ui';
+import { IconButton, UI_COLORS, useLate } from '@/ui';
 import type { Samples } from './listening';
-import { useLate } from './use-late';
 
 interface PlayButtonProps {
   samples: Samples;

@@ -1,17 +1,8 @@
 export { VoiceSelectSheet } from './panel/VoiceSelectSheet';
-export {
-  isHiddenLanguage,
-  localizeLanguages,
-  normalizeLanguageCandidate,
-  outputLanguagesOf,
-  pickMatchedLanguageUid,
-  resolveVoiceOutputLanguages,
-} from './rules/output-languages';
+export { outputLanguagesOf } from './rules/output-languages';
 export {
   normalizeVoiceLanguage,
-  normalizeVoiceLanguageList,
   resolveDefaultAgentLanguage,
-  resolvePublicVoicePoolLanguage,
   resolveVoiceLanguage,
   resolveVoiceSelectableLanguages,
 } from './rules/voice-languages';

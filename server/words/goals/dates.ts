@@ -40,14 +40,16 @@ export function dateIn(told: string, today: string, tongue: Tongue): FoundDate |
   const noon = new Date(`${today}T12:00`);
   const parser = tongue === 'chinese' ? chinese.hans : english;
   const [parsed] = parser.parse(text, noon, { forwardDate: true });
-  // "15 minutes" from now is no day to plan for.
-  if (!parsed?.start.isCertain('day') || /\b(?:min|hour|hr)|分钟|小时/i.test(parsed.text)) return;
+  if (!parsed?.start.isCertain('day') || NO_DAY.test(parsed.text)) return;
   const date = parsed.start.date();
   return {
     day: dayAt(date.getFullYear(), date.getMonth() + 1, date.getDate()),
     said: parsed.text,
   };
 }
+
+/** "15 minutes" from now is no day to plan for, and the night in "熬夜" is any night. */
+const NO_DAY = /\b(?:min|hour|hr)|分钟|小时|^[早晨晚夜]$/i;
 
 /** "Every Sunday", "Sunday evenings" and "twice a week" are no dates. */
 export const HABIT =
@@ -64,6 +66,8 @@ function isBefore(text: string, match: RegExpExecArray, tongue: Tongue) {
 
 const readings: Record<string, (heard: Heard) => string | Omit<FoundDate, 'said'> | undefined> = {
   fullDate: ({ groups: [year, month, day] }) => dayAt(Number(year), Number(month), Number(day)),
+
+  year: ({ groups: [year], before }) => dayAt(Number(year) - (before ? 1 : 0), 12, 31),
 
   partOfMonth({ groups, today, tongue }) {
     const [name = '', part = ''] = tongue === 'chinese' ? groups : [groups[1], groups[0]];

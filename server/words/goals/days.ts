@@ -36,9 +36,14 @@ const english = new Intl.DateTimeFormat('en', { month: 'long', timeZone: 'UTC' }
 export const monthName = (day: string, tongue: Tongue) =>
   tongue === 'chinese' ? `${partsOf(day)[1]} 月` : english.format(Date.parse(day));
 
-/** "6 月 14 日", "June 14" */
-export const dayName = (day: string, tongue: Tongue) =>
-  `${monthName(day, tongue)} ${partsOf(day)[2]}${tongue === 'chinese' ? ' 日' : ''}`;
+/** "6 月 14 日", "June 14"; with its year when another one comes before it. */
+export function dayName(day: string, tongue: Tongue, today: string) {
+  const [year, , ofMonth] = partsOf(day);
+  const isFar = daysBetween(today, day) > 365;
+  const name = `${monthName(day, tongue)} ${ofMonth}`;
+  if (tongue === 'chinese') return `${isFar ? `${year} 年 ` : ''}${name} 日`;
+  return isFar ? `${name}, ${year}` : name;
+}
 
 /** "9 天", "3 months" */
 export function spanName(days: number, tongue: Tongue) {

@@ -12,12 +12,12 @@ const LONGEST_TITLE = { chinese: 16, english: 40 };
 
 /** A goal with its steps, laid out for what was said. `now` is in minutes of the day. */
 export function draftOf(brief: Brief, now: number, saidBefore: string[]): GoalAiDialogueResult {
-  const { tongue, said, end, care } = brief;
+  const { tongue, said, today, end, care } = brief;
   const steps = stepsOf(brief, now);
   const planDrafts = steps.map((step) => planDraft(step, titleOf(step, brief, steps)));
   const words = {
-    first: dayName(steps[0]!.day, tongue),
-    date: dayName(end, tongue),
+    first: dayName(steps[0]!.day, tongue, today),
+    date: dayName(end, tongue, today),
     count: String(steps.length),
     minutes: sittingOf(steps, tongue),
   };

@@ -59,9 +59,9 @@ function wordsOf(said: Parameters<typeof briefOf>[0], tongue: Tongue, today: str
   );
   return {
     thing,
-    date: dayName(asked, tongue),
+    date: dayName(asked, tongue, today),
     month: monthName(asked, tongue),
-    proposal: dayName(end, tongue),
+    proposal: dayName(end, tongue, today),
     left: spanName(daysBetween(today, end), tongue),
     minutes: minutes > 0 ? minutesName(minutes, tongue) : undefined,
   };

@@ -13,7 +13,7 @@ import {
   type Tongue,
   type Topic,
 } from './knowledge';
-import { isGeneral, kindOf } from './thing';
+import { HOW_TO, isGeneral, kindOf } from './thing';
 
 /** How far a talk about a goal has come, and what is said next. */
 export interface Talk {
@@ -96,7 +96,7 @@ function named(hearing: Hearing): Talk {
   return isWrong ? ask(talk, 'until', [...first, doubt]) : next(talk, hearing, first);
 }
 
-function noGoalIn(kind: Kind, { text, tongue }: Hearing) {
+function noGoalIn(kind: Kind, { text, tongue, today }: Hearing) {
   const saying = heardIn(text);
   if (saying && SAD.includes(saying)) return 'sad';
   if (hears(lines.wide, ownWords(text, tongue), tongue)) return 'notAGoal.wide';
@@ -105,8 +105,12 @@ function noGoalIn(kind: Kind, { text, tongue }: Hearing) {
   if (saying === 'no' || hears(reading.no, text, tongue)) return 'notAGoal.notNow';
   if (saying && COMPANY.includes(saying)) return `saying.${saying}`;
   if (hears(reading.lead, text, tongue)) return;
-  const isQuestion = /[?？吗呢]\s*$/.test(text);
-  const isShort = tongue === 'chinese' ? text.length < 3 : !/\w\s+\w/.test(text);
+  const isQuestion = /[?？吗呢]\s*$/.test(text) && !HOW_TO[tongue].test(text);
+  // A day alone, or mere dots, is nothing to reach.
+  const words = text
+    .replace(dateIn(text, today, tongue)?.said ?? '', '')
+    .replace(/[^\p{L}\d\s]/gu, '');
+  const isShort = tongue === 'chinese' ? words.length < 3 : !/\w\s+\w/.test(words);
   const isTalk = saying !== undefined && saying !== 'writeForMe';
   return isTalk || isQuestion || isShort || WANTS_DRAFT.test(text) ? 'notAGoal' : undefined;
 }

@@ -64,6 +64,27 @@ test.each([
   expect(budgetIn(text, tongue)?.days?.get(1)).toBe(minutes);
 });
 
+test.each([
+  ['减少熬夜', 'chinese', undefined],
+  ['2035年', 'chinese', '2035-12-31'],
+  ['by 2030', 'english', '2029-12-31'],
+] as const)('“%s” names no other day', (text, tongue, day) => {
+  expect(dateIn(text, TODAY, tongue)?.day).toBe(day);
+});
+
+test.each([
+  ['。。。', 'chinese', undefined],
+  ['这周五', 'chinese', undefined],
+  ['next friday', 'english', undefined],
+  ['如何写好一份年终总结？', 'chinese', '写好一份年终总结'],
+  ['怎么办？', 'chinese', undefined],
+  ['How do I repair my old radio?', 'english', 'Repair my old radio'],
+] as const)('“%s” as a goal', (text, tongue, title) => {
+  const { said } = talkOf([text], tongue, TODAY);
+  const draft = said && draftOf(briefOf(said, tongue, TODAY), NOON, []);
+  expect(draft?.goalDraft?.title).toBe(title);
+});
+
 test('whoever tells of their time when asked for the day has not named one', () => {
   const { said } = talkOf(['跑马拉松', '11月', '一周4天'], 'chinese', TODAY);
   expect(said).toEqual({ goal: '跑马拉松', until: '11月' });

@@ -54,10 +54,17 @@ function quoted(goal: string, tongue: Tongue) {
   return fits && `“${tongue === 'english' ? yours(words) : words}”`;
 }
 
+/** Who asks how to do something wants to do it. */
+export const HOW_TO = {
+  chinese: /^(?:请问)?(?:如何|怎么|怎样)(?:才能|能|可以)?(?![办说了样])(?=[^?？]{3})/,
+  english: /^how (?:do i|can i|should i|to) (?=\w+ \w)/i,
+};
+
 /** "I want to learn to juggle. Soon!" is "learn to juggle". */
 export const ownSentence = (goal: string, tongue: Tongue) =>
   goal
     .replace(patternOf(reading.lead[tongue]), '')
+    .replace(HOW_TO[tongue], '')
     .split(/[，。,.!！?？\n]/)[0]!
     .trim();
 

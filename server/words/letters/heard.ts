@@ -30,7 +30,7 @@ const kinds: [Answer, SayingName[], RegExp][] = [
   [
     'replyGlad',
     ['didIt'],
-    /(?<!不|没|不太|不是很)(?:开心|高兴|快乐)|太好了|考过了|录取|得奖|\b(?:happy|good news|great news|i won|i passed|so proud|got the job|best day)\b/i,
+    /(?<!不|没|不太|不是很)(?:开心|高兴|快乐)|太好了|考(?:过|上)了|录取|得奖|拿到.{0,6}offer|升职|上岸了|\b(?:happy|good news|great news|i won|i passed|so proud|got the job|best day)\b/i,
   ],
   ['replyQuestion', [], /[?？]$/],
 ];
@@ -89,7 +89,7 @@ export const rememberedOf = (said: string[]) =>
 
 /** One whole sentence, short, and without names and numbers: those are nobody's to repeat. */
 function quotable(sentence: string) {
-  const text = sentence.replace(/[.。]$/, '');
+  const text = sentence.replace(/[.。]$/, '').replace(/([!?！？])\1+$/, '$1');
   const size = HAN.test(text) ? text.length : text.split(/\s+/).length;
   const [least, most] = HAN.test(text) ? [4, 16] : [3, 12];
   const hasName = /(?<=\S\s?)(?!I\b)\p{Lu}|\d|[“”"「」<>{}|@/\\]/u.test(text);

@@ -58,6 +58,7 @@ test.each([
   ['replySad', '今天不开心'],
   ['replyTired', '这周一天都没歇。'],
   ['replyGlad', '老师念了我的作文！我太开心了'],
+  ['replyGlad', '我拿到offer了！！！'],
   ['replyFond', '有你在挺好的。'],
   ['replyQuestion', 'Why do people have to work?'],
   ['reply', '我好像不太会跟人聊天。'],

@@ -10,21 +10,21 @@ export const summary: Occasion = {
   chinese: {
     together: [
       '{period}我们一起待了{time}，{when}。每一段都是你自己挤出来的。',
-      '{period}有{time}，{when}。我觉得挺好。',
-      '{period}的{time}，大半给了“{mostly}”。{when}，我都记着。',
+      '{period}我们有{time}，{when}。我觉得挺好。',
+      '{period}我们的{time}，大半给了“{mostly}”。{when}，我都记着。',
     ],
     'together more': [
       '{period}有{time}，{than}。{when}，安安静静的。',
       '{period}{when}，一共{time}。{than}，你自己发现了吗？',
     ],
     'plenty more': ['{period}有{time}，{than}。记得留一晚给自己。'],
-    plenty: ['{period}攒了{time}，{when}。歇一天也不会少。'],
+    plenty: ['{period}我们攒了{time}，{when}。歇一天也不会少。'],
     'together zorbel': [
-      '{period}坐了{time}，{when}。藤蔓多绕了一圈。',
+      '{period}一起坐了{time}，{when}。藤蔓多绕了一圈。',
       '{period}{time}的光，{when}，我都攒在叶子里了。',
     ],
     'together cool': ['{period}，{time}，{when}。还行。'],
-    'together lively': ['{period}有{time}，{when}，我们也太合拍了！'],
+    'together lively': ['{period}一起坐了{time}，{when}，我们也太合拍了！'],
     absent: [
       '{period}各忙各的，也挺好。',
       '{period}没碰上面。想坐的时候，五分钟也行。',
@@ -39,15 +39,15 @@ export const summary: Occasion = {
   english: {
     together: [
       'We had {time} together {period}, {when}. You made room for all of it.',
-      '{time} {period}, {when}. I’d call that good.',
-      '{time} {period}, and “{mostly}” got the most of it. I was there, {when}.',
+      '{time} together {period}, {when}. I’d call that good.',
+      'We had {time} {period}, and “{mostly}” got the most of it. I was there, {when}.',
     ],
     'together more': [
       '{time} {period}, {when}. That’s {than}.',
       'We had {time} {period}: {than}. Did you notice?',
     ],
     'plenty more': ['{time} {period}, {than}. Save an evening for yourself.'],
-    plenty: ['You stacked up {time} {period}, {when}. A day off won’t knock it over.'],
+    plenty: ['We stacked up {time} {period}, {when}. A day off won’t knock it over.'],
     'together zorbel': [
       'We had {time} together {period}, {when}. The vine did another lap around the window.',
       'There’s {time} of light from {period} saved up in my leaf, {when}.',

@@ -25,6 +25,8 @@ const pairsOf = (words: string) =>
 
 const opposites = { english: pairsOf(english), chinese: pairsOf(chinese) };
 
+const HAPPENED = /^ (?:\w+ed|was|were|had|won|became|made|took|left|went|gave|saw|came)\b/;
+
 /** The same sentence with one word turned into its opposite; with two such words it might stay true. */
 export function withOpposite(sentence: string, isChinese: boolean) {
   const found = opposites[isChinese ? 'chinese' : 'english'].flatMap(([word, opposite]) =>
@@ -40,6 +42,8 @@ export function withOpposite(sentence: string, isChinese: boolean) {
   const vowel = (word: string) => /^[aeiou]/.test(word);
   const breaksArticle = /\ban? $/.test(before) && vowel(hit.word) !== vowel(hit.opposite);
   const isAside = /[(（][^)）]*$/.test(before) || /^.{0,3}[(（]/.test(after);
-  if (breaksArticle || isAside) return;
+  // What never happened did not "always happen" either: nobody would believe it.
+  const neverHappened = hit.word === 'never' && HAPPENED.test(after);
+  if (breaksArticle || isAside || neverHappened) return;
   return before + hit.opposite + after;
 }

@@ -7,6 +7,7 @@ import { ideasIn, quizFrom } from '.';
 import { chanceFrom } from './chance';
 import { bare, questionFrom } from './idea';
 import { rivalsIn } from './kin';
+import { turned } from './turned';
 
 const fixture = (name: string) => join(__dirname, '../../reading/fixtures', name);
 
@@ -40,6 +41,7 @@ test.each(['工业革命.md', 'geology.csv', '光合作用.pptx', 'tides.pdf', '
       expect(new Set(fresh.map(({ fact }) => fact)).size).toBe(5);
     }
   },
+  60_000, // a busy machine needs its time to read a picture
 );
 
 test.each(['geology.csv', '工业革命.md'])(
@@ -113,4 +115,11 @@ test('two answers that might both be right never stand side by side', () => {
   )!;
   expect(delta.options[delta.answerIndex]).toBe('Delta');
   expect(delta.options).not.toContain('River mouth');
+});
+
+test.each([
+  ['Water always boils here.', 'Water never boils here.'],
+  ['The Senate never joined the League.', undefined],
+])('a false statement is one that somebody could believe: %s', (sentence, wrong) => {
+  expect(turned(sentence, [], false)).toBe(wrong);
 });

@@ -49,7 +49,7 @@ export const company = {
   },
   whoAreYou: {
     heard: [
-      /你是(谁|什么|真人|人吗|机器人|ai)|你叫什么|你的名字/,
+      /你是(谁|什么|真人|真的吗|人吗|机器人|ai)|你叫什么|你的名字/,
       /\bwho are you\b|\bwhat are you\b(?! (doing|up to))|\byour name\b|\bare you (real|human|a (person|bot|robot|human)|an ai)\b/,
     ],
     chinese: {
@@ -201,6 +201,29 @@ export const company = {
       'idle morning': ['Morning! What’s the first thing today?'],
       'idle night': ['Hello, night owl.'],
     },
+  },
+  away: {
+    heard: [
+      /(上|去)(个|趟|一下)?(厕所|洗手间)$|^等(我)?(一下|一会儿|会儿)|马上(就)?回来|^我?[先去想要]*[喝倒泡]杯(水|茶|咖啡)吗?$/,
+      /^brb\b|\b(be right back|back in a (sec|second|minute|moment)|(need|have|got|gotta|going) (to )?(pee|go to the (bathroom|toilet|restroom)))\b|^(one|just a|give me a) (sec|second|moment|minute)\b/,
+    ],
+    chinese: { '': ['去吧，位置我看着。', '快去快回，我替你按着这一页。'] },
+    english: { '': ['Go! I’ll keep your seat warm.', 'Off you go. Nobody touches your pen.'] },
+  },
+  back: {
+    heard: [/^我?回来(了|啦)[。！!~～]*$/, /^(i['’]?m |and i['’]?m |okay,? )?back( again)?[.! ]*$/],
+    chinese: { '': ['回来啦。刚才停在哪儿，就从哪儿接。', '位置还热着，坐。'] },
+    english: {
+      '': [
+        'Welcome back! Pick it up right where you left it.',
+        'There you are. Your seat’s still warm.',
+      ],
+    },
+  },
+  laugh: {
+    heard: [/^[哈嘿嘻呵]{2,}[。！!~～]*$/, /^(lol|lmao|(ha){2,}h?|(he){2,})[.! ]*$/],
+    chinese: { '': ['嘿嘿。好了，接着来。', '笑一下，肩膀就松了。'] },
+    english: { '': ['Hee hee. Okay, where were we?', 'Good, that loosened your shoulders.'] },
   },
   yes: {
     heard: [

@@ -4,8 +4,8 @@ import type { Saying } from '../sayings';
 export const feelings = {
   sad: {
     heard: [
-      /难过|想哭|伤心|委屈|心情不好|失落/,
-      /\b(sad|crying|cry|heartbroken|feel(ing)? (down|low|awful))\b/,
+      /难过|想哭|伤心|委屈|心情不好|失落|(我|他|她|它|妈|爸|爷爷|奶奶|孩子|女儿|儿子|猫|狗)(又|都)?(生病|病了|住院)/,
+      /\b(sad|crying|cry|heartbroken|feel(ing)? (down|low|awful)|(is|am|['’]s|['’]m|got) (really |very |so )?(sick|ill)(?! of)|in (the )?hospital)\b/,
     ],
     chinese: {
       '': [
@@ -218,10 +218,31 @@ export const feelings = {
       ],
     },
   },
+  /** At the work, not at the companion. */
+  annoyed: {
+    heard: [
+      /烦(死|人|透)|[好真太]烦|气死|讨厌|受不了|^[好真太]蠢/,
+      /\bi hate (this|it)\b|\bthis (sucks|is (so |really )?(stupid|dumb|awful|annoying|the worst))\b|\b(so annoying|fed up|frustrat(ed|ing))\b|^ugh+\b/,
+    ],
+    chinese: {
+      '': [
+        '是挺烦的。骂它一句，再看下一步。',
+        '最烦的是哪一处？指给我，我帮你瞪它。',
+        '先挑里面最不烦的一小块，别的让它等着。',
+      ],
+    },
+    english: {
+      '': [
+        'Fair enough. Call it one rude name, then look at the next step.',
+        'Which bit’s the worst? Point at it, and I’ll glare.',
+        'Take the least annoying piece. The others can wait outside.',
+      ],
+    },
+  },
   phone: {
     heard: [
-      /手机|刷(视频|剧|朋友圈|屏)|短视频|打游戏|分心|走神|专注不了|静不下心|注意力|集中不了/,
-      /\b(phone|distract(ed|ing|ion|s)?|scrolling|social media|notifications?|can['’]?t (focus|concentrate))\b/,
+      /手机|刷(视频|剧|朋友圈|屏|会儿|一会儿)|短视频|[看玩刷](会儿|一会儿|一下)?(抖音|朋友圈)|打游戏|分心|走神|专注不了|静不下心|注意力|集中不了/,
+      /\b(phone|distract(ed|ing|ion|s)?|scrolling|social media|(check|open|watch) (instagram|tiktok|youtube)|notifications?|can['’]?t (focus|concentrate))\b/,
     ],
     chinese: {
       '': [

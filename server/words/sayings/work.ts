@@ -24,7 +24,7 @@ export const work = {
   howLong: {
     heard: [
       /(还有|还要|还剩|剩下?)(多久|多长|几分|多少(时间|分钟))|多久(才|能|结束|完|到)|快(到|结束)了吗|几点/,
-      /\bhow (long|much (time|longer))\b|\b(are we|is it) (there|done|over) yet\b|\btime (is )?left\b/,
+      /\bhow (long|much (time|longer))\b|\b(are we|is it) (there|done|over) yet\b|\b(time|minutes) (is |are )?left\b|\bhow many (more )?minutes\b/,
     ],
     chinese: {
       running: [
@@ -171,8 +171,8 @@ export const work = {
   },
   stuck: {
     heard: [
-      /卡(住|壳|在|了|[。，！!~]|$)|不会(做|写|了|解)?$|不会(做|写|解)|做不出|写不(出|下去)|想不(出|到|通|起)|没(思路|头绪|灵感)|看不懂|听不懂|搞不(懂|定)|不懂/,
-      /\b(stuck|blocked|no idea|no clue|lost)\b|\bdon['’]?t (get|understand) (it|this|that)\b|\bcan['’]?t (figure|solve|think|work|write|come up|find|get past) /,
+      /(接下来|下一步)(该|要)?[写做说画]?(什么|啥)|卡(住|壳|在|了|[。，！!~]|$)|不会(做|写|了|解)?$|不会(做|写|解)|做不出|写不(出|下去)|想不(出|到|通|起)|没(思路|头绪|灵感)|看不懂|听不懂|搞不(懂|定)|不懂/,
+      /\b(stuck|blocked|no idea|no clue|lost)\b|\bwhat (do|should|can) i (\w+ )?next\b|^what(['’]s| is) next\b|\bdon['’]?t (get|understand) (it|this|that)\b|\bcan['’]?t (figure|solve|think|work|write|come up|find|get past) /,
     ],
     chinese: {
       '': [

@@ -75,7 +75,9 @@ function ownStory({ soul, language, concept, sentence }: Subject, toldBefore: st
   const text = paragraphs
     .join('\n\n')
     .replaceAll('{concept}', () => concept)
-    .replaceAll('{sentence}', () => sentence ?? '');
+    .replaceAll('{sentence}', () => sentence ?? '')
+    // A concept may be a question.
+    .replace(/([?!])[.,]”/g, '$1”');
   return { text, frame };
 }
 

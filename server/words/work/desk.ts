@@ -16,7 +16,7 @@ export const desk = {
         ['Write the one takeaway', 'The line they’ll repeat on the way home.'],
         ['Name your three points', 'Two or three words each.'],
         ['Give each an example', 'Things that happened to you work best.'],
-        ['Say the opening out loud', 'Standing up. Flubs are fine.'],
+        ['Say the opening out loud', 'Standing up, flubs and all.'],
         ['Time the first point', 'Now you know how much fits.'],
       ],
     },
@@ -27,7 +27,7 @@ export const desk = {
         ['把最难讲的那页换成提问', '让听的人先想一想。'],
       ],
       english: [
-        ['Tell it to a chair', 'No notes. Whatever you forget can probably go.'],
+        ['Tell it to a chair', 'Whatever you forget can probably go.'],
         ['Cut one slide', 'Nobody will miss it.'],
         ['Turn one into a question', 'Let them do the thinking for a sec.'],
       ],
@@ -110,7 +110,7 @@ export const desk = {
       english: [
         ['Count what needs a reply', 'Just count.'],
         ['Answer the shortest one', 'Two lines is plenty.'],
-        ['Say hi in the worst one', 'Just the “hi”. Now it’s started.'],
+        ['Say hi in the worst one', 'Just the “hi”, and it’s started.'],
         ['Flag what has to wait', 'Those aren’t your problem today.'],
         ['One more, then close it', 'The rest will still be there tomorrow.'],
       ],
@@ -140,9 +140,9 @@ export const desk = {
         ['挑一个点写满两行', '两行就算过关。'],
       ],
       english: [
-        ['Open {thing|your draft}', 'Just open it. Don’t touch anything.'],
+        ['Open {thing|your draft}', 'Just open it, don’t touch anything.'],
         ['Reread your last line', 'Then keep going from there.'],
-        ['Write one bad sentence', 'You can fix a bad one. You can’t fix a blank.'],
+        ['Write one bad sentence', 'You can fix a bad one, but not a blank.'],
         ['Jot down three points', 'A few words each.'],
         ['Turn one into two lines', 'Two lines and you’re in.'],
       ],
@@ -155,7 +155,7 @@ export const desk = {
         ['十分钟只写不删', '到点再回头改。'],
       ],
       english: [
-        ['Say it in plain words', 'Like you’d tell a friend. Then write that down.'],
+        ['Say it in plain words', 'The way you’d tell a friend, then write that down.'],
         ['Mark the line, skip it', 'It’ll look easier from the other side.'],
         ['Write the part you know', 'You can sort the order out later.'],
         ['Ten minutes, no deleting', 'Fixing comes after.'],

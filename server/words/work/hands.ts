@@ -15,8 +15,8 @@ export const hands = {
         ['Open the bag on the bed', 'Empty is fine.'],
         ['Pick clothes day by day', 'One outfit each.'],
         ['Charger next to passport', 'Put them where you’ll grab them last.'],
-        ['Bag up the toiletries', 'Leave one out. They’ve got shops there.'],
-        ['Zip it and lift it', 'Too heavy? One thing comes out.'],
+        ['Bag up the toiletries', 'Leave one out, they’ve got shops there.'],
+        ['Zip it and lift it', 'If it’s too heavy, one thing comes out.'],
       ],
     },
     stuck: {
@@ -107,7 +107,7 @@ export const hands = {
         ['舒服就再来五分钟', '不舒服就走回来。'],
       ],
       english: [
-        ['Put on your shoes', 'Laces tied? You’ve started.'],
+        ['Put on your shoes', 'Once the laces are tied, you’ve started.'],
         ['Take two sips of water', 'Just two.'],
         ['Roll ankles & shoulders', 'Ten times each.'],
         ['Move for five minutes', 'Slow enough to chat.'],
@@ -121,7 +121,7 @@ export const hands = {
         ['换一个最喜欢的动作', '今天就多做它。'],
       ],
       english: [
-        ['Drop to half speed', 'Still moving? That counts.'],
+        ['Drop to half speed', 'As long as you’re moving, it counts.'],
         ['Count thirty breaths', 'Then decide.'],
         ['Do your favorite move', 'Today you get seconds.'],
       ],

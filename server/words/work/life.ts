@@ -43,8 +43,8 @@ export const life = {
       ],
       english: [
         ['Reread the job post', 'Circle three words.'],
-        ['Find a story for each', 'Something you’ve done. Small ones count.'],
-        ['Tell one out loud', 'Two minutes. Walls are good listeners.'],
+        ['Find a story for each', 'Something you’ve done, however small.'],
+        ['Tell one out loud', 'Two minutes, to the wall if you like.'],
         ['Think of one to ask them', 'You’re interviewing them, too.'],
         ['Pack for it tonight', 'One less thing for tomorrow morning.'],
       ],
@@ -73,9 +73,9 @@ export const life = {
       ],
       english: [
         ['Put it all in one folder', 'No watching yet.'],
-        ['Pick three favorites', 'Go with your gut. No looking back.'],
+        ['Pick three favorites', 'Go with your gut, no looking back.'],
         ['Put them in rough order', 'Rough is easier to change.'],
-        ['Trim the first seconds', 'The first cut is the hardest. It’s also the shortest.'],
+        ['Trim the first seconds', 'The first cut is the hardest, and the shortest.'],
         ['Play it, just take notes', 'Two notes, then stop.'],
       ],
     },
@@ -86,7 +86,7 @@ export const life = {
       ],
       english: [
         ['Watch it on mute', 'You’ll spot what doesn’t belong.'],
-        ['Cut your favorite shot', 'Miss it? Put it back.'],
+        ['Cut your favorite shot', 'If you miss it, put it back.'],
       ],
     },
   },
@@ -131,7 +131,7 @@ export const life = {
         ['写一句：它是干什么用的', '写得出来就是会了。'],
       ],
       english: [
-        ['Find where you left off', 'No idea? Page one it is.'],
+        ['Find where you left off', 'If you can’t tell, page one it is.'],
         ['Pick one small trick', 'One trick, not a whole chapter.'],
         ['Copy the example', 'Copying counts.'],
         ['Close it and try again', 'You’re allowed to peek.'],

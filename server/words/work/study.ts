@@ -16,7 +16,7 @@ export const study = {
         ['Say each one twice', 'Your mouth remembers better than your eyes do.'],
         ['Cover them and guess', 'Wrong guesses stick best.'],
         ['Circle the slippery ones', 'Everybody gets a few circles.'],
-        ['Make a silly sentence', 'One per circle. The sillier, the better.'],
+        ['Make a silly sentence', 'One per circle, the sillier the better.'],
       ],
     },
     stuck: {
@@ -114,7 +114,7 @@ export const study = {
         ['Listen for five minutes', 'No notes yet.'],
         ['Write down one new word', 'One is enough.'],
         ['Pause and sum it up', 'One sentence, just for you.'],
-        ['Do ten more minutes', 'Lost? Jot a question mark and stay with it.'],
+        ['Do ten more minutes', 'If you get lost, jot a question mark and stay with it.'],
       ],
     },
     stuck: {
@@ -144,9 +144,9 @@ export const study = {
       english: [
         ['Open {thing|the right page}', 'Stick a bookmark five pages ahead.'],
         ['Skim the headings', 'So you know where you’re headed.'],
-        ['Read one paragraph', 'Slowly. Just the one.'],
+        ['Read one paragraph', 'Slowly, and just the one.'],
         ['Underline one word', 'The one that matters.'],
-        ['Sum it up in one line', 'Can’t yet? Take one more look.'],
+        ['Sum it up in one line', 'If you can’t yet, take one more look.'],
       ],
     },
     stuck: {

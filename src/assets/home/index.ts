@@ -17,9 +17,7 @@ export type GardenMood = keyof typeof gardenMoods;
 
 export const defaultCompanion = {
   avatar: require('./home_default_role_avatar.webp'),
-  video: require('./home_default_role_avatar_video_zh.mp4'),
-  /** The first frame of the video, so that nothing jumps when it starts. */
-  videoCover: require('./home_default_role_avatar_video_cover_zh.webp'),
+  calm: require('./home_default_role_avatar_video_cover_zh.webp'),
   /** His head on a disc, for circles of 64 points and less. */
   head: require('./home_ic_zorbel_avatar.webp'),
 } as const;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
-import { curves } from '@/ui';
+import { curves, UI_COLORS } from '@/ui';
 
 interface BudProps {
   size: number;
@@ -13,8 +13,13 @@ interface BudProps {
 
 const parts = [
   { name: 'heart', fill: '#FDF6C4', d: 'M32 60C16 50 18 20 32 2C46 20 48 50 32 60Z', turn: 0 },
-  { name: 'left', fill: '#84AC33', d: 'M32 62C8 56 6 26 30 6C36 26 36 46 32 62Z', turn: -74 },
-  { name: 'right', fill: '#9BC03C', d: 'M32 62C56 56 58 26 34 6C28 26 28 46 32 62Z', turn: 74 },
+  { name: 'left', fill: UI_COLORS.leaf, d: 'M32 62C8 56 6 26 30 6C36 26 36 46 32 62Z', turn: -74 },
+  {
+    name: 'right',
+    fill: UI_COLORS.leafLight,
+    d: 'M32 62C56 56 58 26 34 6C28 26 28 46 32 62Z',
+    turn: 74,
+  },
 ];
 
 /** The lock of a letter: a closed bud with the letter in it. */

@@ -2,6 +2,7 @@ import { createStore } from 'zustand/vanilla';
 import type { DiaryEntry, DiaryUnlockMeta } from '@/core/api/diary';
 import type { AsyncJob } from '@/core/api/jobs';
 import { normalizeDateString } from '@/core/dates';
+import { isUnderWay } from '@/core/jobs';
 import { ApiError } from '@/core/request';
 import { getOwnText, t } from '@/core/texts';
 import { resolveDiaryErrorAlert } from './error-alert';
@@ -36,8 +37,6 @@ export interface DiaryState {
   /** A letter that costs something, until somebody agrees. */
   offer: { date: string; cost: number } | null;
 }
-
-const UNDER_WAY: AsyncJob['status'][] = ['queued', 'running', 'retry_wait'];
 
 /** The letters between one companion and the user. */
 export function createDiary(soulId: string, surroundings: DiarySurroundings) {
@@ -140,7 +139,7 @@ export function createDiary(soulId: string, surroundings: DiarySurroundings) {
   /** While nobody knows, a job counts as running; one that the server has never heard of has ended. */
   async function hasEnded(jobId: string) {
     try {
-      return !UNDER_WAY.includes((await server.job(jobId)).status);
+      return !isUnderWay(await server.job(jobId));
     } catch (error) {
       return error instanceof ApiError && error.code === 404;
     }

@@ -2,7 +2,7 @@ import { reasonOf } from '@/core/reason';
 import { ApiError } from '@/core/request';
 import { t } from '@/core/texts';
 
-export const isInsufficientEndorphinError = (text: string) =>
+const isInsufficientEndorphinError = (text: string) =>
   text.toLowerCase().includes('insufficient endorphin') || text.includes('内啡肽不足');
 
 /** What to tell of a letter that didn't come. */

@@ -1,9 +1,10 @@
+import { UI_COLORS } from '@/ui';
 /** Letters lie on coloured paper: whose it is tells the colour. */
 export const papers = {
   0: {
     ground: '#F1FFAD',
     leaf: { shade: '#C3DA5E', light: '#D3E67C' },
-    signature: { shade: '#84AC33', light: '#9BC03C' },
+    signature: { shade: UI_COLORS.leaf, light: UI_COLORS.leafLight },
   },
   1: {
     ground: '#FFE79E',

@@ -79,7 +79,7 @@ export const maybeAskForNotifications = onceForEachHome(async (home, defaultName
   home.state.setState({ prompt: { agent: cachedAgent, text, authorizationStatus: status } });
 });
 
-export function isTimeToAsk(record: PromptRecord, plansAskedAt: number, now: number) {
+function isTimeToAsk(record: PromptRecord, plansAskedAt: number, now: number) {
   const { count = 0, dismissedUntil = 0, lastShownAt = 0 } = record;
   const within = (time: number, days: number) => time > 0 && now - time < days * DAY;
   return (

@@ -8,7 +8,7 @@ export interface Said {
 }
 
 /** Long enough to read it twice. */
-export const STAYS_MS = 6000;
+const STAYS_MS = 6000;
 /** Nobody changes the subject under a reader's eyes. */
 const APART_MS = 2400;
 

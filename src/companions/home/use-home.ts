@@ -15,7 +15,7 @@ import type { Home, HomeState } from './home';
 import { createWidgetSync } from './home-widget';
 import { mayAsk, maybeAskForNotifications } from './notification-prompt';
 import { prepareFirstLine } from './poke-line';
-import { comeToFront, lookAround, meetUser } from './visit';
+import { comeToFront, leaveApp, lookAround, meetUser } from './visit';
 
 /** The tab's state, kept in step with the user, the server and the phone for as long as it is there. */
 export function useHome(): Home {
@@ -30,7 +30,10 @@ export function useHome(): Home {
       onAgentCreated(() => void loadAgentPage(home)),
       onAgentUpdated((change) => updateCompanion(home, change)),
       onAgentDeleted((id) => removeCompanion(home, id)),
-      appState.onChange((state) => state === 'active' && lookAround(home)),
+      appState.onChange((state) => {
+        if (state === 'active') lookAround(home);
+        if (state === 'background') leaveApp(home);
+      }),
       everyHour(() => lookAround(home)),
       home.player.onEnd(() => home.state.setState({ speaking: false })),
     ];

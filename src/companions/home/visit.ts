@@ -32,6 +32,11 @@ export function lookAround(home: Home) {
   if (home.state.getState().failed) loadAgentPage(home);
 }
 
+/** The phone's home screen comes next, and another screen may have done something of the plans. */
+export function leaveApp(home: Home) {
+  if (home.widget.isAvailable()) void loadTodaysPlans(home);
+}
+
 function loadToday(home: Home) {
   home.state.setState({ day: formatDate(new Date()) });
   loadTodaysPlans(home);

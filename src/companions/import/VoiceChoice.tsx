@@ -49,7 +49,7 @@ function VoiceRow({ flow, voice }: { flow: CardImport; voice: VoiceRecord }) {
         <Icon
           name={chosen ? 'checkCircle' : 'circle'}
           size={22}
-          color={chosen ? '#5F7410' : UI_COLORS.textTertiary}
+          color={chosen ? UI_COLORS.accentDark : UI_COLORS.textTertiary}
         />
         <Text bold={chosen} lines={1}>
           {name}

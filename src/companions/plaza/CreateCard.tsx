@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Ellipse, Path } from 'react-native-svg';
 import { useOwnText } from '@/core/texts/use-texts';
-import { Pressable, Text, UI_COLORS, UI_RADIUS, UI_SPACE } from '@/ui';
-import { leafLightHalf, leafOutline } from '@/ui/place/shapes';
+import { Leaf, Pressable, Text, UI_COLORS, UI_RADIUS, UI_SPACE } from '@/ui';
 
 /** Somebody of one's own begins as a shoot. */
 export function CreateCard({ onCreate }: { onCreate: () => void }) {
@@ -30,23 +29,14 @@ const Shoot = () => (
     <Path
       d="M52 88C50 70 54 62 52 50"
       fill="none"
-      stroke="#84AC33"
+      stroke={UI_COLORS.leaf}
       strokeWidth={6}
       strokeLinecap="round"
     />
-    {leaves.map((transform) => (
-      <Path key={transform} d={leafOutline} transform={transform} fill="#84AC33" />
-    ))}
-    {leaves.map((transform) => (
-      <Path key={transform} d={leafLightHalf} transform={transform} fill="#9BC03C" />
-    ))}
+    <Leaf transform="translate(52 54) rotate(-40) scale(1.13)" />
+    <Leaf transform="translate(51 62) rotate(-150) scale(.87)" />
   </Svg>
 );
-
-const leaves = [
-  'translate(52 54) rotate(-40) scale(1.13)',
-  'translate(51 62) rotate(-150) scale(.87)',
-];
 
 const styles = StyleSheet.create({
   card: {
@@ -54,7 +44,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     padding: UI_SPACE.md,
     borderRadius: UI_RADIUS.lg,
-    backgroundColor: '#E2ECB4',
+    backgroundColor: UI_COLORS.accentPale,
   },
   words: { marginTop: 2, marginBottom: 10, marginRight: 88 },
   button: {

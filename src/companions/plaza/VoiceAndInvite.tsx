@@ -74,7 +74,7 @@ const Waveform = ({ lit }: { lit: boolean }) => (
         width={2.6}
         height={height}
         rx={1.3}
-        fill={lit ? '#84AC33' : UI_COLORS.textPrimary}
+        fill={lit ? UI_COLORS.leaf : UI_COLORS.textPrimary}
       />
     ))}
   </Svg>

@@ -114,7 +114,7 @@ export async function forgetEventsOf(userId: string) {
   await keepQueue();
 }
 
-export function scheduleAnalyticsFlush() {
+function scheduleAnalyticsFlush() {
   if (flushTimer) return;
   flushTimer = setTimeout(() => {
     flushTimer = null;

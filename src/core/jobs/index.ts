@@ -3,8 +3,10 @@ import { type AsyncJob, waitForAsyncJobUpdate } from '../api/jobs';
 import { getAppVersion } from '../settings/client-identity';
 import { ownText } from '../texts';
 
-const UNDER_WAY: AsyncJob['status'][] = ['queued', 'running', 'retry_wait'];
 const FIRST_VERSION = { android: [1, 6, 5], ios: [3, 0, 5] };
+
+export const isUnderWay = ({ status }: AsyncJob) =>
+  ['queued', 'running', 'retry_wait'].includes(status);
 
 /**
  * Follows a job to its success. The server goes on with a job that lasts longer; who has kept
@@ -16,7 +18,7 @@ export async function waitForAsyncJob<Result>(
 ): Promise<AsyncJob<Result>> {
   const deadline = Date.now() + timeoutMs;
   let job = started;
-  while (UNDER_WAY.includes(job.status)) {
+  while (isUnderWay(job)) {
     const left = deadline - Date.now();
     if (left <= 0) throw new Error(ownText('任务仍在处理中，请稍后回来查看。'));
     job = await waitForAsyncJobUpdate<Result>(job.jobId, Math.ceil(left / 1000));

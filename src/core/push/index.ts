@@ -3,10 +3,7 @@ import { track } from '../analytics';
 import { reportPushOpen } from '../api/push';
 
 export { bindPushTokenIfNeeded, bindPushTokenWithRetry, isPushWanted } from './binding';
-export {
-  ensureAndroidNotificationPermission,
-  requestPushAuthorization,
-} from './permission';
+export { requestPushAuthorization } from './permission';
 export {
   reportPushPresenceState,
   setPushEnabled,

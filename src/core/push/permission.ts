@@ -30,7 +30,7 @@ async function authorize(options: PromptOptions) {
 }
 
 /** By itself the app asks once for each installation. */
-export async function ensureAndroidNotificationPermission({ forcePrompt }: PromptOptions = {}) {
+async function ensureAndroidNotificationPermission({ forcePrompt }: PromptOptions = {}) {
   if (!notificationPermission.isNeeded()) return true;
   if (await notificationPermission.isHeld()) return true;
 

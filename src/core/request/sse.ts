@@ -3,7 +3,7 @@ export interface SseFrame {
   data: string;
 }
 
-export function parseSSEFrame(frame: string): SseFrame | null {
+function parseSSEFrame(frame: string): SseFrame | null {
   let event = 'message';
   const data: string[] = [];
   for (const line of frame.split(/\r?\n/)) {

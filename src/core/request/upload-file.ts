@@ -16,7 +16,7 @@ export async function uploadFile(
 }
 
 /** Some servers wrap the address. */
-export function extractUploadedMediaUrl(answer: unknown) {
+function extractUploadedMediaUrl(answer: unknown) {
   const { url, uri, path, data } = Object(answer) as Record<string, unknown>;
   const address = typeof answer === 'string' ? answer : (url ?? uri ?? path ?? data);
   return typeof address === 'string' ? address.trim() : '';

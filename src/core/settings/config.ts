@@ -6,7 +6,7 @@ import { parseConfigData, type ServerConfig } from './server-config';
 /** null until the home tab has loaded it; every reader has defaults of its own. */
 export const serverConfig = createStore<{ config: ServerConfig | null }>(() => ({ config: null }));
 
-export const setConfig = (config: ServerConfig) => serverConfig.setState({ config });
+const setConfig = (config: ServerConfig) => serverConfig.setState({ config });
 
 export const useConfig = () => ({ config: useStore(serverConfig, (s) => s.config), setConfig });
 

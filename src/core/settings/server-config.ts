@@ -165,7 +165,7 @@ const SAME_LANGUAGE: Record<string, string> = {
   日文: 'ja',
 };
 
-export function normalizeLanguageUid(text?: string | null) {
+function normalizeLanguageUid(text?: string | null) {
   const uid = textOf(text).toLowerCase().replace('_', '-');
   return uid.startsWith('zh') ? 'cn' : (SAME_LANGUAGE[uid] ?? uid);
 }

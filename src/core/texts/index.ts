@@ -50,6 +50,14 @@ export const inOneLine = (...texts: string[]) =>
     .map((text) => text.trim())
     .reduce((line, text) => line + (line.endsWith(':') ? ' ' : gapOfWords()) + text);
 
+const hasWideSigns = () => /^(zh|ja)/.test(language);
+
+/** Things that are told one after another. */
+export const inList = (things: readonly string[]) => things.join(hasWideSigns() ? '、' : ', ');
+
+/** Stands between a name and what belongs to it. */
+export const colon = () => (hasWideSigns() ? '：' : ': ');
+
 export function getFixedT(fixed: Language): Translate {
   return (key, ...[values]) => fill(textIn(fixed, key), values ?? {});
 }

@@ -19,7 +19,7 @@ export const SUPPORTED_LANGUAGES = [
   'nl',
 ] as const;
 export type Language = (typeof SUPPORTED_LANGUAGES)[number];
-export const DEFAULT_LANGUAGE = 'en';
+const DEFAULT_LANGUAGE = 'en';
 /** The stored choice that follows the device. */
 export const APP_LANGUAGE_SYSTEM = 'system';
 

@@ -34,11 +34,11 @@ export const ownTexts = {
   专注完成啦: 'Session complete',
 
   // Phone hand-over
-  请先将手机交给角色: 'Hand your phone to a companion first',
+  请先将手机交给角色: 'Hand your phone to a character first',
   手机已拿回: 'Your phone is yours again',
   拿回失败: 'Couldn’t take the phone back',
   '这次可以直接拿回手机，不扣内啡肽。点击后交手机会真正关闭。':
-    'You can take your phone back now, at no cost. One tap ends the hand-over for good.',
+    'You can take your phone back now, at no cost. One tap turns off phone handoff for good.',
 
   // Home
   '要不要让我准时叫你？': 'Shall I call you when it’s time?',
@@ -55,7 +55,7 @@ export const ownTexts = {
   '“{{name}}”正在努力规划中': '“{{name}}” is working on your plan',
   '重复的小计划会一直继续，直到你把它删掉。': 'Plans that repeat go on until you delete them.',
   '请改一下第 {{position}} 条小计划的日期、时间或重复':
-    'Please check date, time and repetition of plan {{position}}',
+    'Please check the date, time or repeat of plan {{position}}',
 
   // Companions
   邀请: 'Invite',
@@ -66,8 +66,8 @@ export const ownTexts = {
   确认邀请: 'Confirm invitation',
   广场: 'Plaza',
   进入广场: 'Go to the plaza',
-  快速邀请角色: 'Invite a companion',
-  创建专属角色: 'Create your own companion',
+  快速邀请角色: 'Invite a character',
+  创建专属角色: 'Create your own character',
   开始创建: 'Create',
   '从名字、性格到声音，亲手定义 TA': 'Name, character, voice: up to you',
   '邀请{{name}}到首页': 'Invite {{name}} home',
@@ -76,23 +76,23 @@ export const ownTexts = {
   '邀请后会直接出现在首页，关系和 TA 眼中的我可以随时修改。':
     'You’ll find them at home right away. You can change how you know each other at any time.',
   '邀请失败，请确认角色数量后重试':
-    'The invitation failed. See how many companions you have, then try again',
+    'The invitation failed. See how many characters you have, then try again',
   '查看{{name}}的角色设定': 'See who {{name}} is',
-  '角色设定加载失败，请稍后重试': 'This companion’s story didn’t load. Try again later',
-  角色暂时走开了: 'The companions have stepped out',
-  未命名角色: 'Companion without a name',
-  角色头像: 'Companion’s picture',
+  '角色设定加载失败，请稍后重试': 'This character’s story didn’t load. Try again later',
+  角色暂时走开了: 'The characters have stepped out',
+  未命名角色: 'Unnamed character',
+  角色头像: 'Character’s picture',
   暂时没有更多了: 'That’s all for now',
   打开中: 'Opening',
   打开失败: 'Couldn’t open it',
   重新加载: 'Load again',
   请检查网络后再试一次: 'Check your connection and try again',
   '日记仍在生成，稍后返回这里即可查看。':
-    'The letter is still being written. Come back in a while to read it.',
+    'The message is still being written. Come back in a while to read it.',
 
   // Character cards
   导入: 'Import',
-  导入内容: 'What comes in',
+  导入内容: 'What gets imported',
   确认导入: 'Confirm import',
   选择角色卡: 'Choose a character card',
   '.png 内嵌角色数据的角色卡': 'A .png card with the character inside',
@@ -106,13 +106,13 @@ export const ownTexts = {
   '{{name}}已导入，可返回首页查看': '{{name}} is here. Go home to say hello',
 
   // Character editor
-  编辑角色: 'Edit companion',
+  编辑角色: 'Edit character',
   '{{name}}来到窗前了': '{{name}} is at the window',
   'TA 已经在别处和你告别了。你写的内容还留在这里，需要的话可以先复制走。':
-    'You said goodbye to this companion on another device. What you wrote is still here, so copy it if you’d like to keep it.',
+    'You said goodbye to this character on another device. What you wrote is still here, so copy it if you’d like to keep it.',
 
   // Voices
-  未命名声音: 'Voice without a name',
+  未命名声音: 'Unnamed voice',
   暂无可用声音: 'No voices yet',
   声音加载失败: 'The voices didn’t load',
   试听声音: 'Listen',
@@ -121,7 +121,7 @@ export const ownTexts = {
   克隆新的声音: 'Clone a new voice',
   停止播放: 'Stop playing',
   '把喜欢的声音录下来，传到这里，角色就能用它说话':
-    'Record a voice you love, bring it here, and your companion can speak with it',
+    'Record a voice you love, bring it here, and your character can speak with it',
   '任务仍在处理中，请稍后回来查看。': 'This is taking longer than usual. Come back in a moment',
   '任务处理失败，请重试。': 'That didn’t work. Please try again',
   '语音克隆结果为空，请重试。': 'The clone came back empty. Please try again',
@@ -135,7 +135,7 @@ export const ownTexts = {
   '审核上传中…': 'Checking and uploading…',
   头像上传失败: 'The picture didn’t upload',
   '保存后会同步更新自习室和个人资料头像，角色头像不会改变。':
-    'This changes your picture in the study room and your profile. Your companions keep theirs.',
+    'This changes your picture in the study room and your profile. Your characters keep theirs.',
   看看别人今天怎么开始的: 'See how others begin today',
   关注: 'Follow',
   'AI Key 配置': 'Your own AI key',
@@ -164,7 +164,7 @@ export const ownTexts = {
   '外面在下雨，\n屋里的灯亮着。': 'Rain outside,\na light inside.',
 
   // Cozy room
-  角色小屋: 'Companions’ rooms',
+  角色小屋: 'Characters’ rooms',
   梦屋暂时无法打开: 'The room can’t be opened right now',
   '梦屋加载超时，请重试': 'The room took too long. Try again',
   正在找梦屋的钥匙: 'Looking for the key',
@@ -181,15 +181,15 @@ export const ownTexts = {
   梦屋页面脚本执行失败: 'Something in the room broke',
   梦屋页面初始化失败: 'The room couldn’t get ready',
   已拦截不安全链接: 'An unsafe link was blocked',
-  梦屋性能桥返回了无效数据: 'The phone told nothing useful about its speed',
-  梦屋性能桥返回了未知模式: 'The phone told an unknown speed',
+  梦屋性能桥返回了无效数据: 'The phone sent no usable speed',
+  梦屋性能桥返回了未知模式: 'The phone sent an unknown speed',
   '梦屋预热地址必须使用 HTTPS': 'The room’s address must use HTTPS',
   无法读取最近角色: 'Couldn’t look up whom you visited last',
   无法记住角色选择: 'Couldn’t remember whom you chose',
   '最近进入的角色已不存在，请重新选择': 'That companion has moved out. Visit someone else',
   选择入住角色: 'Who’s home?',
-  '去喜欢的角色小屋，一起专注与生活': 'Drop in on a companion and stay a while',
-  最近相伴: 'Your companions',
+  '去喜欢的角色小屋，一起专注与生活': 'Drop in on somebody and stay a while',
+  最近相伴: 'Your characters',
   正在读取: 'Looking …',
   '{{count}}个角色': '{{count}}',
   '进入{{name}}的小屋': 'Visit {{name}}',
@@ -197,8 +197,8 @@ export const ownTexts = {
   等待你回家: 'Home, and the door’s open',
   最近进入: 'Last visit',
   还没有可入住的角色: 'Nobody lives here yet',
-  '先创建一个角色，再为 TA 布置专属小屋。': 'Create a companion first. The room comes with it.',
-  创建角色: 'Create a companion',
+  '先创建一个角色，再为 TA 布置专属小屋。': 'Create a character first. The room comes with it.',
+  创建角色: 'Create a character',
   '{{error}} · 点击重试': '{{error}} · Tap to retry',
 
   // Looking back

@@ -1,9 +1,11 @@
 import {
   changeLanguage,
+  colon,
   dataKey,
   getCurrentLanguage,
   getFixedT,
   getSystemLanguage,
+  inList,
   onLanguageChanged,
   ownText,
   resolveSupportedLanguage,
@@ -54,6 +56,13 @@ test('a change of language reaches every later text and tells the listeners once
   await changeLanguage('en');
   expect(listener).toHaveBeenCalledTimes(1);
   expect(t('开始')).toBe('Start');
+});
+
+test('things in a row stand apart as their readers write', async () => {
+  await changeLanguage('zh-CN');
+  expect(`原因${colon()}${inList(['悬浮窗', '通知'])}`).toBe('原因：悬浮窗、通知');
+  await changeLanguage('en');
+  expect(`Reason${colon()}${inList(['Overlay', 'Alerts'])}`).toBe('Reason: Overlay, Alerts');
 });
 
 test('a text without a catalogue is Chinese for who reads Chinese, and English for all others', async () => {

@@ -165,7 +165,7 @@ export async function applyPendingManualUpdate() {
   }
 }
 
-export async function exitForCodePushInstall() {
+async function exitForCodePushInstall() {
   if (clientPlatform() === 'ios') return updateService.restartIfPending();
   if (!appLifecycle.canExit()) throw manualUpdateError('install_failed');
   await appLifecycle.exitForCodePushInstall();

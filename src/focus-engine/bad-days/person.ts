@@ -178,5 +178,3 @@ export function createPerson(
 
   return { events, next };
 }
-
-export type Person = ReturnType<typeof createPerson>;

@@ -38,7 +38,7 @@ export function activeLectureLearningFromTimelineMessages(
   return latest ?? (isLatestLectureDialogueChain(messages) ? serverLecture : null);
 }
 
-export function latestLectureLearningFromHistoryMessages(
+function latestLectureLearningFromHistoryMessages(
   messages: Messages,
   soulId: SoulId,
 ): LectureLearningContext | null {
@@ -55,7 +55,7 @@ export function latestLectureLearningFromHistoryMessages(
   };
 }
 
-export const isLatestLectureDialogueChain = (messages: Messages) =>
+const isLatestLectureDialogueChain = (messages: Messages) =>
   messages.length > 0 && messages.every(isAboutLecture);
 
 export function normalizeTimelineLectureLearning(

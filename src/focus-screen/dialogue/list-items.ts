@@ -51,7 +51,7 @@ export function buildFocusDialogueListItems(
 }
 
 /** Messages with the same sender and words are taken for the same. */
-export const buildFocusDialogueMessageMatchKey = (sender: 'USER' | 'BOT', text: string) =>
+const buildFocusDialogueMessageMatchKey = (sender: 'USER' | 'BOT', text: string) =>
   `${sender}:${text.trim()}`;
 
 type Records = Map<string, FocusDialogueHistoryMessage[]>;

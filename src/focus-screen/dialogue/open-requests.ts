@@ -1,6 +1,6 @@
 import type { FocusDialogueOpenRequest } from '@/core/events';
 import { textOf } from '@/core/foreign-values';
-import { t } from '@/core/texts';
+import { colon, t } from '@/core/texts';
 import {
   addLine,
   type ConversationLine,
@@ -45,7 +45,7 @@ function bringStory(
   const { shownStories } = state.getState();
   if (!text || (jobId && shownStories.includes(jobId))) return;
   list({ engine, state }, [
-    ...(concept ? [{ from: 'person' as const, text: `${t('我想学习')}：${concept}` }] : []),
+    ...(concept ? [{ from: 'person' as const, text: `${t('我想学习')}${colon()}${concept}` }] : []),
     { from: 'companion', text },
   ]);
   if (jobId) state.setState({ shownStories: [...shownStories, jobId] });

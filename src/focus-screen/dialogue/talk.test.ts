@@ -168,7 +168,7 @@ describe('other screens bring something to talk about', () => {
     handleFocusDialogueOpenRequest(talk, request);
     await passes(10);
     expect(talk.state.getState().open).toBe(true);
-    expect(talk.reads()).toEqual(['> I want to learn：Tides', 'The moon pulls.']);
+    expect(talk.reads()).toEqual(['> I want to learn: Tides', 'The moon pulls.']);
 
     await sendFocusDialogueMessage(talk, 'Why?');
     const [body] = talk.server.pokeFocusDialogueStream.mock.lastCall!;

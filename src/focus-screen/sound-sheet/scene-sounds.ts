@@ -59,10 +59,10 @@ const KIND_OF_TYPE: Record<string, string> = {
   'audio/x-mp4': 'm4a',
 };
 
-export const getAudioExtension = (name: string) =>
+const getAudioExtension = (name: string) =>
   /\.([^.]+)$/.exec(name.trim().toLowerCase())?.[1] ?? null;
 
-export const getAudioExtensionFromMime = (type: string) =>
+const getAudioExtensionFromMime = (type: string) =>
   KIND_OF_TYPE[type.split(';')[0]!.trim().toLowerCase()] ?? null;
 
 /** The name decides; only a file without an ending is known by its type. */

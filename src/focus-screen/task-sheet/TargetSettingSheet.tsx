@@ -1,16 +1,17 @@
 import { useEffect, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
+import { foundTasks } from '@/core/task-search';
 import { useT } from '@/core/texts/use-texts';
 import { type FocusSession, focusEngine, getFocusDurationOptions } from '@/focus-engine';
 import {
   Button,
   ButtonRow,
-  Field,
-  IconButton,
   Loading,
+  NoTaskFound,
   Segmented,
   Sheet,
+  TaskSearch,
   Text,
   UI_SPACE,
 } from '@/ui';
@@ -19,7 +20,7 @@ import { useSession } from '../use-session';
 import { DurationRuler } from './DurationRuler';
 import { TaskCell } from './TaskCell';
 import { TaskEditorSheet } from './TaskEditorSheet';
-import { foundTasks, type OpenTaskChoice, openTaskChoice, type Task } from './task-choice';
+import { type OpenTaskChoice, openTaskChoice, type Task } from './task-choice';
 
 /** What the next session is about, and how long it is to be. */
 export function TargetSettingSheet() {
@@ -93,7 +94,7 @@ function Content(opened: OpenTaskChoice) {
         columnWrapperStyle={styles.row}
         ListHeaderComponent={<Head {...opened} onDrag={setDragging} />}
         ListEmptyComponent={
-          loading ? <Loading style={styles.empty} /> : <NothingFound onWrite={write} />
+          loading ? <Loading style={styles.loading} /> : <NoTaskFound onWrite={write} />
         }
         scrollEnabled={!dragging}
         keyboardShouldPersistTaps="handled"
@@ -158,36 +159,7 @@ function Head({ choice, onDrag }: HeadProps) {
           onDrag={onDrag}
         />
       </View>
-      <Field
-        label={t('搜索任务')}
-        labelHidden
-        placeholder={t('搜索任务')}
-        value={search}
-        onChangeText={(text) => choice.setState({ search: text })}
-        returnKeyType="search"
-        clearButtonMode="never"
-        right={
-          search !== '' && (
-            <IconButton
-              icon="close"
-              label={t('取消')}
-              size={28}
-              onPress={() => choice.setState({ search: '' })}
-            />
-          )
-        }
-      />
-    </View>
-  );
-}
-
-function NothingFound({ onWrite }: { onWrite: () => void }) {
-  const t = useT();
-  return (
-    <View style={styles.empty}>
-      <Text kind="title">{t('没有匹配任务')}</Text>
-      <Text tone="secondary">{t('换个关键词试试')}</Text>
-      <Button kind="second" label={t('新建任务')} onPress={onWrite} style={styles.write} />
+      <TaskSearch value={search} onChange={(text) => choice.setState({ search: text })} />
     </View>
   );
 }
@@ -199,6 +171,5 @@ const styles = StyleSheet.create({
   head: { gap: UI_SPACE.md, paddingBottom: 4 },
   words: { gap: 2, paddingHorizontal: UI_SPACE.xs },
   wide: { marginHorizontal: -UI_SPACE.md },
-  empty: { minHeight: 224, alignItems: 'center', justifyContent: 'center', gap: 4 },
-  write: { marginTop: UI_SPACE.sm, alignSelf: 'center' },
+  loading: { minHeight: 224 },
 });

@@ -1,7 +1,8 @@
 import { getJson, setJson } from '@/core/storage';
+import { foundTasks } from '@/core/task-search';
 import { t } from '@/core/texts';
 import { type FocusSession, focusEngine } from '@/focus-engine';
-import { foundTasks, openTaskChoice } from './task-choice';
+import { openTaskChoice } from './task-choice';
 
 const read = { id: 3, target: 'Read' };
 const write = { id: 4, target: 'Write', targetImage: 'desk.jpg' };
@@ -148,14 +149,6 @@ test('who cancels goes on with the planned task as it is called now, or with non
   await deleted.remove(read);
   deleted.cancel();
   expect(deleted.engine.session.getState()).toMatchObject({ target: '', targetId: null });
-});
-
-test.each([
-  ['   ', ['Read', 'Write']],
-  [' RI ', ['Write']],
-  ['x', []],
-])('a search for "%s" finds %j', (search, found) => {
-  expect(foundTasks([read, write], search).map(({ target }) => target)).toEqual(found);
 });
 
 test.each([

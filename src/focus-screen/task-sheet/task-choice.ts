@@ -188,11 +188,3 @@ export function openTaskChoice(engine: FocusEngine, server: TaskServer = api) {
 
   return { choice, begin, pick, remove, take, confirm, cancel };
 }
-
-const normalizeTargetSearchText = (text: string) => text.trim().toLowerCase();
-
-/** The tasks that hold the searched text; all of them without one. */
-export function foundTasks(tasks: Task[], search: string) {
-  const wanted = normalizeTargetSearchText(search);
-  return tasks.filter(({ target }) => normalizeTargetSearchText(target).includes(wanted));
-}

@@ -51,7 +51,7 @@ function Panel({ star }: { star: Star }) {
   );
 }
 
-export function formatDuration(minutes: number, t: Translate) {
+function formatDuration(minutes: number, t: Translate) {
   const hours = Math.floor(minutes / 60);
   if (hours === 0) return t('{{count}}分钟', { count: minutes });
   if (minutes % 60 === 0) return t('{{count}}小时', { count: hours });

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
-import { Hill, Zorbel } from '@/ui';
+import { Hill, UI_COLORS, Zorbel } from '@/ui';
 import { StarView, Thread } from './StarView';
 import { type Star, stars } from './stars';
 import { useSphere } from './use-sphere';
@@ -52,11 +52,14 @@ const Ground = memo(function Ground({ width, height }: { width: number; height: 
       <Svg aria-hidden width={width} height={height} style={StyleSheet.absoluteFill}>
         <Path
           d={`M${x} ${y}C${x - 6} ${y + 120} ${x + 16} ${height - 130} ${x + 4} ${height - 40}`}
-          stroke="#84AC33"
+          stroke={UI_COLORS.leaf}
           strokeWidth={6}
           fill="none"
         />
-        <Path d={`M${x + 7} ${height - 90}q12 -26 42 -20q-10 28 -42 20z`} fill="#9BC03C" />
+        <Path
+          d={`M${x + 7} ${height - 90}q12 -26 42 -20q-10 28 -42 20z`}
+          fill={UI_COLORS.leafLight}
+        />
       </Svg>
       <Hill width={width} height={64} />
       <Zorbel size={92} at={{ x: 76, y: height - 42 }} />
@@ -67,8 +70,8 @@ const Ground = memo(function Ground({ width, height }: { width: number; height: 
 const Heart = memo(function Heart() {
   return (
     <Svg aria-hidden width={30} height={30} style={styles.middle}>
-      <Circle cx={15} cy={15} r={15} fill="#84AC33" />
-      <Circle cx={15} cy={15} r={10} fill="#9BC03C" />
+      <Circle cx={15} cy={15} r={15} fill={UI_COLORS.leaf} />
+      <Circle cx={15} cy={15} r={10} fill={UI_COLORS.leafLight} />
     </Svg>
   );
 });

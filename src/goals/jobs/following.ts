@@ -12,7 +12,7 @@ import {
 
 // Texts are kept as the catalogue's keys, so that each is read in the language of the day.
 export const RUNNING_TEXT = '正在生成目标计划事项';
-export const COMPLETED_TEXT = '草案已生成，点击查看详情';
+const COMPLETED_TEXT = '草案已生成，点击查看详情';
 export const FAILED_TEXT = '生成失败，请稍后重试';
 const TIMED_OUT_TEXT = '生成超时，请重试';
 const NO_ANSWER_TEXT = '模型响应超时，请稍后重试';

@@ -84,8 +84,6 @@ async function changeJobs(change: (jobs: GoalAiDraftPendingJob[]) => unknown[]) 
   return jobsOf(kept);
 }
 
-export const setGoalAiDraftPendingJobs = (jobs: unknown[]) => changeJobs(() => jobs);
-
 type JobFields = { jobId: string } & {
   [Field in keyof GoalAiDraftPendingJob]?: GoalAiDraftPendingJob[Field] | null;
 };

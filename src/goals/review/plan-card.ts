@@ -41,7 +41,7 @@ export function normalizeDayOfWeekValue(value: unknown) {
 }
 
 /** 1 is Monday; the same in every time zone. */
-export const weekDayIndex = (date: string) => new Date(`${date}T00:00Z`).getUTCDay() || 7;
+const weekDayIndex = (date: string) => new Date(`${date}T00:00Z`).getUTCDay() || 7;
 
 export const fromGoalPlanDraft = (draft: PlanDraft, position: number): EditablePlanDraft => ({
   localId: `p-${Date.now()}-${position}`,

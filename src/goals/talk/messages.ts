@@ -72,4 +72,4 @@ export function draftsOf(planDrafts: unknown): PlanDraft[] | null {
   return drafts.length > 0 ? drafts : null;
 }
 
-export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
+const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);

@@ -2,7 +2,7 @@ import type { GoalAiDialogueResult, GoalAiDraftJob } from '@/core/api/goals';
 import type { TalkCallbacks } from '@/core/request/streams';
 import { createGoalTalkState, type GoalTalk } from './goal-talk';
 
-export const zorbel = { id: 5000, nickname: '小Zorbel', avatar: null };
+const zorbel = { id: 5000, nickname: '小Zorbel', avatar: null };
 
 /** A stream that says what the test wants, when it wants it. */
 function playedStream() {

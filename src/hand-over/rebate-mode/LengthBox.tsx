@@ -67,7 +67,7 @@ const styles = css.create({
   open: { borderColor: UI_COLORS.accent },
   digits: { flexDirection: 'row' },
   digit: { fontVariant: ['tabular-nums'] },
-  next: { color: '#5F7410' },
+  next: { color: UI_COLORS.accentDark },
   blinking: {
     animationName: { '0%': { opacity: 1 }, '50%': { opacity: 1 }, '51%': { opacity: 0.25 } },
     animationDuration: 840,

@@ -122,7 +122,7 @@ const Tile = ({ label, value, disabled, onPress }: TileProps) => (
 
 const styles = StyleSheet.create({
   card: { marginHorizontal: UI_SPACE.md },
-  locked: { backgroundColor: '#E2ECB4' },
+  locked: { backgroundColor: UI_COLORS.accentPale },
   guide: {
     minHeight: 44,
     flexDirection: 'row',

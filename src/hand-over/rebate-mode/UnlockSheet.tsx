@@ -10,6 +10,7 @@ import {
   Pressable,
   Sheet,
   Text,
+  UI_COLORS,
   UI_RADIUS,
   UI_SPACE,
   useInk,
@@ -98,7 +99,7 @@ function Purposes({ sheet }: { sheet: Unlocking }) {
         return (
           <View
             key={reason.id}
-            style={[styles.purpose, { backgroundColor: chosen ? '#E2ECB4' : ink.quiet }]}
+            style={[styles.purpose, { backgroundColor: chosen ? UI_COLORS.accentPale : ink.quiet }]}
           >
             <Pressable
               aria-selected={chosen}

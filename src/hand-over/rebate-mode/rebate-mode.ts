@@ -197,7 +197,7 @@ export async function whileBusy({ state }: RebateMode, work: () => Promise<unkno
 }
 
 /** Whether Android lets us close its apps. Elsewhere no phone can be handed over. */
-export async function ensureRebatePermission({ engine }: RebateMode) {
+async function ensureRebatePermission({ engine }: RebateMode) {
   const { platform, phone, screen } = engine;
   if (platform() !== 'android') return false;
   const status = await phone.getFocusAuthorizationStatus();

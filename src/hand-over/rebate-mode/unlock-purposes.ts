@@ -13,14 +13,14 @@ const PRESETS = ['查找资料', '回复消息', '处理订单', '临时拍照',
 const numbered = (reasons: Omit<UnlockPurposeReason, 'order'>[]) =>
   reasons.map(({ id, text }, i) => ({ id, text, order: i + 1 }));
 
-export const createDefaultUnlockPurposeReasons = () =>
+const createDefaultUnlockPurposeReasons = () =>
   numbered(PRESETS.map((text, i) => ({ id: `preset_${i + 1}`, text })));
 
 /** The presets are kept in Chinese, and read in everybody's own language. */
 export const shownPurpose = ({ text }: UnlockPurposeReason) =>
   PRESETS.includes(text) ? t(dataKey(text)) : text;
 
-export function normalizeUnlockPurposeReasons(stored: unknown): UnlockPurposeReason[] {
+function normalizeUnlockPurposeReasons(stored: unknown): UnlockPurposeReason[] {
   const kept = new Map<string, UnlockPurposeReason>();
   for (const [i, entry] of (Array.isArray(stored) ? stored : []).entries()) {
     const text = String(entry?.text ?? '').trim();

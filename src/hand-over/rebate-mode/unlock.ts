@@ -50,7 +50,7 @@ async function settle(rebate: RebateMode, relockReason: string) {
 }
 
 /** Once a second: the time that is left, and at its end the lock. */
-export async function pollUnlockExpiry(rebate: RebateMode) {
+async function pollUnlockExpiry(rebate: RebateMode) {
   const { engine, state } = rebate;
   const before = state.getState().unlock;
   if (!before || state.getState().busy) return;
@@ -93,7 +93,8 @@ async function showUnlockOverlay({ engine, state, params, name }: RebateMode) {
   const { unlock, line } = state.getState();
   const seconds = Math.ceil(((unlock?.endAtMs ?? 0) - engine.now()) / 1000);
   if (!unlock || seconds <= 0 || appState.current() !== 'background') return;
-  const message = line || `${unlock.purpose}，${formatRebateDuration(unlock.reservedSeconds)}`;
+  const time = formatRebateDuration(unlock.reservedSeconds);
+  const message = line || t('{{var0}}，{{var1}}', { var0: unlock.purpose, var1: time });
   await engine.phone.showFocusMiniOverlay({
     title: name,
     message,

@@ -5,6 +5,7 @@ import type { LectureExam } from '@/core/api/exams';
 import { reasonOf } from '@/core/reason';
 import { t } from '@/core/texts';
 import type { showAlert } from '@/ui';
+import { askWhile } from '../ask-while';
 import { normalizeId } from '../records';
 import { isGenerating, listOf } from './records';
 
@@ -76,20 +77,10 @@ export async function generateExam(list: ExamList) {
 export const POLL_MS = 2500;
 
 /** Also while the exam lies above the list. Answers the function that ends it. */
-export function followExams(list: ExamList) {
-  let timer: ReturnType<typeof setInterval> | undefined;
-  let followed = '';
-  const follow = () => {
-    const id = normalizeId(activeExam(list.state.getState())?.id);
-    if (id === followed) return;
-    followed = id;
-    clearInterval(timer);
-    if (id) timer = setInterval(() => void loadExams(list, 'silent'), POLL_MS);
-  };
-  follow();
-  const end = list.state.subscribe(follow);
-  return () => {
-    end();
-    clearInterval(timer);
-  };
-}
+export const followExams = (list: ExamList) =>
+  askWhile(
+    list.state,
+    (now) => normalizeId(activeExam(now)?.id),
+    () => void loadExams(list, 'silent'),
+    POLL_MS,
+  );

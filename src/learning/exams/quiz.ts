@@ -5,6 +5,7 @@ import type { LectureExam } from '@/core/api/exams';
 import { reasonOf } from '@/core/reason';
 import { t } from '@/core/texts';
 import type { showAlert } from '@/ui';
+import { askWhile } from '../ask-while';
 import { normalizeId } from '../records';
 import { POLL_MS } from './exam-list';
 import { hasSubmitted, indexOf, isGenerating, listOf } from './records';
@@ -79,23 +80,13 @@ function tellFailure({ state, alert }: Quiz, error: unknown) {
 }
 
 /** While it is being made. Answers the function that ends it. */
-export function followQuiz(quiz: Quiz) {
-  let timer: ReturnType<typeof setInterval> | undefined;
-  const follow = () => {
-    const isWaiting = isGenerating(quiz.state.getState().exam);
-    if (isWaiting === Boolean(timer)) return;
-    clearInterval(timer);
-    timer = isWaiting
-      ? setInterval(() => void loadQuiz(quiz, { silent: true }), POLL_MS)
-      : undefined;
-  };
-  follow();
-  const end = quiz.state.subscribe(follow);
-  return () => {
-    end();
-    clearInterval(timer);
-  };
-}
+export const followQuiz = (quiz: Quiz) =>
+  askWhile(
+    quiz.state,
+    ({ exam }) => isGenerating(exam),
+    () => void loadQuiz(quiz, { silent: true }),
+    POLL_MS,
+  );
 
 export const chooseOption = ({ state }: Quiz, question: number, option: number) =>
   state.setState(({ exam, answers, submitting }) =>

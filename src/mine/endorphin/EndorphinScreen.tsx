@@ -4,7 +4,7 @@ import { endorphinCover } from '@/assets/endorphin';
 import { refreshUser, useAuth } from '@/core/auth';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
-import { BackButton, Pressable, Text, UI_SPACE, useInsets, useWindowSize } from '@/ui';
+import { BackButton, Pressable, Text, UI_COLORS, UI_SPACE, useInsets, useWindowSize } from '@/ui';
 import { endorphinBalance } from './balance';
 
 /** What focused time has earned. */
@@ -43,7 +43,7 @@ export function EndorphinScreen({ navigation }: ScreenProps<'Endorphin'>) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#E2ECB4' }, // the picture's hill goes on
+  screen: { flex: 1, backgroundColor: UI_COLORS.accentPale }, // the picture's hill goes on
   number: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
   balance: { minWidth: 60, maxWidth: 220, fontSize: 32, lineHeight: 40, fontWeight: '700' },
   head: {

@@ -12,7 +12,7 @@ export interface ProfileForm {
 type User = Partial<UserRecord> & { user_setting?: string | null };
 
 /** The same in every language. */
-export function buildDefaultUserNickname(userId: unknown) {
+function buildDefaultUserNickname(userId: unknown) {
   const digits = String(userId ?? '').replace(/\D/g, '');
   return `Orlenza${digits.slice(-4).padStart(4, '0')}`;
 }
@@ -21,7 +21,7 @@ export const resolveUserNickname = (nickname: unknown, userId: unknown) =>
   String(nickname ?? '').trim() || buildDefaultUserNickname(userId);
 
 /** Older accounts hold a code from 0 to 3, which says nothing to anybody. */
-export function resolveUserGender(gender: unknown) {
+function resolveUserGender(gender: unknown) {
   const text = String(gender ?? '').trim();
   return /^[0-3]$/.test(text) ? '' : text;
 }

@@ -4,12 +4,17 @@ import { useAuth } from '@/core/auth';
 import { navigate } from '@/core/navigation';
 import { isPlayStoreBuild } from '@/core/settings/environment';
 import { useT } from '@/core/texts/use-texts';
-import { Pressable, Text, UI_TINTS } from '@/ui';
+import { Pressable, Text, UI_COLORS, UI_TINTS } from '@/ui';
 import { entrySizes, type TabSizes } from './sizes';
 
 const entries = [
   { label: '我的声音', route: 'MyVoice', picture: minePictures.voice, tint: UI_TINTS.gift },
-  { label: '专注记录', route: 'FocusRecords', picture: minePictures.records, tint: '#E2ECB4' },
+  {
+    label: '专注记录',
+    route: 'FocusRecords',
+    picture: minePictures.records,
+    tint: UI_COLORS.accentPale,
+  },
   { label: '我的礼物', route: 'GiftRecords', picture: minePictures.gift, tint: '#FBE0D8' },
   { label: '专注总结', route: 'FocusSummary', picture: minePictures.summary, tint: '#DCEBE6' },
 ] as const;

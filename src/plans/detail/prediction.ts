@@ -5,7 +5,7 @@ import type { ShownPlan } from './plan-detail';
 
 /** What the server will say to a check-in, so that nobody waits for it. */
 
-export const localTime = (now: Date) => `${formatDate(now)} ${now.toTimeString().slice(0, 8)}`;
+const localTime = (now: Date) => `${formatDate(now)} ${now.toTimeString().slice(0, 8)}`;
 
 export function afterCompletion(shown: ShownPlan, day: string, now: Date): ShownPlan {
   const time = localTime(now);

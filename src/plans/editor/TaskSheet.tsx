@@ -1,19 +1,10 @@
 import { useState } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 import type { Target } from '@/core/api';
+import { foundTasks } from '@/core/task-search';
 import { useT } from '@/core/texts/use-texts';
-import {
-  Button,
-  Field,
-  Icon,
-  IconButton,
-  Loading,
-  Sheet,
-  Text,
-  UI_SPACE,
-  useWindowSize,
-} from '@/ui';
-import { closeSheet, foundTasks, openTargetEditor, pick } from './choosing';
+import { Icon, Loading, NoTaskFound, Sheet, TaskSearch, Text, UI_SPACE, useWindowSize } from '@/ui';
+import { closeSheet, openTargetEditor, pick } from './choosing';
 import type { PlanEditor } from './plan-editor';
 import { SheetButtons } from './SheetButtons';
 import { Tile, tiles } from './Tile';
@@ -39,28 +30,13 @@ export function TaskSheet({ editor }: { editor: PlanEditor }) {
 
 /** Each time that the sheet opens, the search begins anew. */
 function Tasks({ editor }: { editor: PlanEditor }) {
-  const t = useT();
   const tasks = useEditorState(editor, (state) => state.tasks);
   const [search, setSearch] = useState('');
   const found = foundTasks(tasks ?? [], search);
   const write = () => openTargetEditor(editor);
   return (
     <>
-      <Field
-        label={t('搜索任务')}
-        labelHidden
-        placeholder={t('搜索任务')}
-        value={search}
-        onChangeText={setSearch}
-        returnKeyType="search"
-        clearButtonMode="never"
-        right={
-          search !== '' && (
-            <IconButton icon="close" label={t('取消')} size={28} onPress={() => setSearch('')} />
-          )
-        }
-        style={styles.search}
-      />
+      <TaskSearch value={search} onChange={setSearch} style={styles.search} />
       <FlatList
         data={search.trim() ? found : [null, ...found]}
         keyExtractor={(task) => String(task?.id ?? 'new')}
@@ -70,7 +46,7 @@ function Tasks({ editor }: { editor: PlanEditor }) {
         numColumns={2}
         columnWrapperStyle={tiles.row}
         contentContainerStyle={tiles.list}
-        ListEmptyComponent={<NothingFound onWrite={write} />}
+        ListEmptyComponent={<NoTaskFound onWrite={write} />}
         ListFooterComponent={tasks ? null : <Loading style={styles.loading} />}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
@@ -108,22 +84,9 @@ function NewTask({ onPress }: { onPress: () => void }) {
   );
 }
 
-function NothingFound({ onWrite }: { onWrite: () => void }) {
-  const t = useT();
-  return (
-    <View style={styles.nothing}>
-      <Text kind="title">{t('没有匹配任务')}</Text>
-      <Text tone="secondary">{t('换个关键词试试')}</Text>
-      <Button kind="second" label={t('新建任务')} onPress={onWrite} style={styles.write} />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   search: { paddingHorizontal: UI_SPACE.md, paddingBottom: UI_SPACE.sm },
   list: { flex: 1 },
   new: { alignItems: 'center', gap: 4 },
   loading: { height: 120 },
-  nothing: { minHeight: 200, alignItems: 'center', justifyContent: 'center', gap: 4 },
-  write: { marginTop: UI_SPACE.sm },
 });

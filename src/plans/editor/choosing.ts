@@ -78,11 +78,3 @@ async function keepTask({ state, server }: PlanEditor, id: Id | null, target: st
 }
 
 const isCalled = (target: string) => (task: Target) => task.target === target && task.id != null;
-
-export const normalizeTargetSearchText = (text?: string | null) =>
-  (text ?? '').trim().toLowerCase();
-
-export function foundTasks(tasks: Target[], search: string) {
-  const wanted = normalizeTargetSearchText(search);
-  return tasks.filter(({ target }) => normalizeTargetSearchText(target).includes(wanted));
-}

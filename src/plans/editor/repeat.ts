@@ -41,7 +41,7 @@ export function repetitionOf({ repeatingPattern, dayOfWeek = '' }: Pattern): Rep
 }
 
 /** 1 is Monday. */
-export const weekDayIndex = (date: string) => (parseDate(date) ?? new Date()).getDay() || 7;
+const weekDayIndex = (date: string) => (parseDate(date) ?? new Date()).getDay() || 7;
 
 /** What the server is to hold for a choice in the dialog. */
 export function patternOf({ repeat, customDays }: Repetition, date: string) {

@@ -125,7 +125,7 @@ async function endWithTip(
   else leave();
 }
 
-export function extractPlanTipText(answer: unknown) {
+function extractPlanTipText(answer: unknown) {
   if (!isRecord(answer)) return '';
   const { chatText, chat_text, text } = answer;
   const found = [chatText, chat_text, text].find((words) => typeof words === 'string' && words);

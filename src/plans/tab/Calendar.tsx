@@ -21,6 +21,16 @@ export function calendarSize(width: number) {
   return { cell, row, week: HEAD + cell + 6, month: HEAD + 6 * row };
 }
 
+/** The middle of a day's dot, from the window's left and the calendar's upper edge. */
+export function dotAt(width: number, days: string[], day: string) {
+  const { cell, row } = calendarSize(width);
+  const at = days.indexOf(day);
+  return {
+    x: width / 2 + ((at % 7) - 3) * cell,
+    y: HEAD + Math.floor(at / 7) * row + 47,
+  };
+}
+
 interface CalendarProps {
   tab: PlanTab;
   /** Six weeks. */
@@ -162,9 +172,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  selected: { backgroundColor: '#E2ECB4' },
+  selected: { backgroundColor: UI_COLORS.accentPale },
   number: { fontSize: 16, lineHeight: 22 },
-  today: { color: '#5F7410', fontWeight: '700' }, // the accent itself is too pale for a number
+  today: { color: UI_COLORS.accentDark, fontWeight: '700' }, // the accent itself is too pale for a number
   faint: { opacity: 0.65 }, // they can be chosen, so they must be readable
   dot: { width: 5, height: 5, borderRadius: 3, backgroundColor: UI_COLORS.accent },
   none: { opacity: 0 },

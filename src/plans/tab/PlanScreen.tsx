@@ -13,21 +13,31 @@ import { useAuth } from '@/core/auth';
 import { navigate } from '@/core/navigation';
 import type { PlanRoutes } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
-import { Busy, lights, Place, UI_COLORS, useInsets, useLight, useWindowSize, Zorbel } from '@/ui';
+import {
+  Busy,
+  lights,
+  Place,
+  UI_COLORS,
+  useInsets,
+  useLate,
+  useLight,
+  useWindowSize,
+  Zorbel,
+} from '@/ui';
 import { CompanionTip } from '../CompanionTip';
-import { buildMonthCalendarDays } from '../calendar';
+import { buildMonthCalendarDays, startOfMonth, weekOf } from '../calendar';
 import { TASK } from '../display';
 import { plansByDay, plansOfDay } from '../plans-of-day';
-import { Calendar, calendarSize } from './Calendar';
+import { Calendar, calendarSize, dotAt } from './Calendar';
 import { CalendarFoot, SearchRow, TopRow } from './controls';
 import { DayList } from './DayList';
 import { confirmDeletePlan } from './deletion';
+import { SailingPlan, useNewPlan } from './new-plan';
 import { type OpenMenu, PlanMenu } from './PlanMenu';
 import type { PlanTab } from './plan-tab';
 import { TypeMenu } from './TypeMenu';
 import { useDrawer } from './use-drawer';
 import { usePlanTab, usePlanTabState } from './use-plan-tab';
-import { useWaiting } from './use-waiting';
 import { selectDay } from './visit';
 
 const CARD = 146; // with its gap, at least
@@ -53,6 +63,9 @@ export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRou
   const plans = usePlanTabState(tab, (state) => state.plans);
   const days = buildMonthCalendarDays(month);
   const byDay = plansByDay(plans, days);
+  const inSight = collapsed ? weekOf(days, selected) : days;
+  const withDots = inSight.filter((day) => startOfMonth(day) === month);
+  const sailing = useNewPlan(tab, byDay, withDots);
 
   const size = calendarSize(width);
   const drawer = useDrawer(!collapsed, size.month - size.week);
@@ -86,7 +99,9 @@ export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRou
         <Calendar
           tab={tab}
           days={days}
-          isPlanned={(day) => (byDay.get(day)?.length ?? 0) > 0}
+          isPlanned={(day) =>
+            byDay.get(day)?.some(({ ruleId }) => ruleId !== sailing?.plan.ruleId) ?? false
+          }
           motion={drawer.days}
         />
         {/* A little to the left: some languages have a long word for goals. */}
@@ -103,6 +118,13 @@ export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRou
             onMenu={openMenu}
           />
         </Animated.View>
+        {sailing && (
+          <SailingPlan
+            plan={sailing.plan}
+            from={{ x: width / 2, y: height - 112 }}
+            to={below(wall, dotAt(width, inSight, sailing.day))}
+          />
+        )}
       </ScrollView>
       <TypeMenu
         visible={choosingType}
@@ -122,6 +144,8 @@ export function PlanScreen({ route, navigation }: NativeStackScreenProps<PlanRou
     </View>
   );
 }
+
+const below = (top: number, { x, y }: { x: number; y: number }) => ({ x, y: top + y });
 
 /** The wall and the edge of the table; they scroll away with the list. */
 function Scenery({ horizon }: { horizon: number }) {
@@ -146,7 +170,7 @@ function CheckInAnswer({ tab }: { tab: PlanTab }) {
   const tip = usePlanTabState(tab, (state) => state.tip);
   return (
     <>
-      <Busy visible={useWaiting(busy)} label={t('完成中...')} />
+      <Busy visible={useLate(busy)} label={t('完成中...')} />
       <CompanionTip
         text={tip?.text}
         nickname={tip?.soulNickname}

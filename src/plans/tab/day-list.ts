@@ -1,11 +1,7 @@
 import type { PlanLog } from '@/core/api/plans';
+import { normalizeTaskSearchText } from '@/core/task-search';
 import type { Translate } from '@/core/texts';
 import { DONE, isCounted, PENDING, REMINDER, resolvePlanTitle } from '../display';
-
-export const normalizeTaskSearchText = (value: unknown) =>
-  String(value ?? '')
-    .trim()
-    .toLowerCase();
 
 /** By title, companion or time: "08:3" finds what is planned for half past eight. */
 export function searchPlans(plans: PlanLog[], searchText: string, t: Translate) {

@@ -19,6 +19,8 @@ export interface CompanionTip {
 
 export interface PlanTabState {
   today: string;
+  /** The day on which somebody came to the tab. */
+  visitedOn: string;
   selectedDate: string;
   visibleMonth: string;
   /** One week is shown in place of the month. */
@@ -61,6 +63,7 @@ export interface PlanTab extends FocusStart {
 export const createPlanTabState = (today = formatDate(new Date())) =>
   createStore<PlanTabState>(() => ({
     today,
+    visitedOn: today,
     selectedDate: today,
     visibleMonth: startOfMonth(today),
     calendarCollapsed: true,

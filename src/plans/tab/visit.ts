@@ -7,11 +7,11 @@ import type { PlanTab } from './plan-tab';
 
 /** Somebody looks at the tab, has signed in, or is back after a while. */
 export function comeToFront(tab: PlanTab) {
-  const { today, selectedDate } = tab.state.getState();
-  tab.state.setState({ inFront: true });
   noteToday(tab);
+  const { today, visitedOn, selectedDate } = tab.state.getState();
+  tab.state.setState({ inFront: true, visitedOn: today });
   // Whoever left it on today wants to see today, also on the next morning.
-  if (selectedDate === today) selectDay(tab, tab.state.getState().today);
+  if (selectedDate === visitedOn) selectDay(tab, today);
   void promptNotificationPermissionIfNeeded(tab);
   void loadPlans(tab);
   void loadCompanions(tab);

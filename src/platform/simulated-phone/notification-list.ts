@@ -1,6 +1,7 @@
 import { defaultCompanion } from '@/assets/home';
 import type { HomePart } from './home-screen';
 import type { ShownNotification } from './notifications';
+import { element } from './page';
 
 const ASK_MS = 5000;
 
@@ -21,8 +22,8 @@ export const notificationList: HomePart = (place, { notifications }, openVelmora
     picture.alt = '';
     picture.src = pictureOf(notification);
     const words = document.createElement('span');
-    words.append(line('b', notification.title), line('span', notification.text));
-    made.append(picture, words, line('time', clock(notification.at)));
+    words.append(element('b', notification.title), element('span', notification.text));
+    made.append(picture, words, element('time', clock(notification.at)));
     made.onclick = () => {
       notifications.take(notification);
       openVelmora();
@@ -36,12 +37,6 @@ export const notificationList: HomePart = (place, { notifications }, openVelmora
   const timer = setInterval(ask, ASK_MS);
   return () => clearInterval(timer);
 };
-
-function line(tag: 'b' | 'span' | 'time', text: string) {
-  const made = document.createElement(tag);
-  made.textContent = text;
-  return made;
-}
 
 const clock = (at: number) =>
   new Date(at).toLocaleTimeString(navigator.language, {

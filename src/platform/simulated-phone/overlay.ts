@@ -3,8 +3,6 @@ import { remember } from './memory';
 import type { Permissions } from './permissions';
 import type { PhoneWorld } from './world';
 
-export type Overlay = ReturnType<typeof createOverlay>;
-
 export interface OverlayView {
   title: string;
   message: string;

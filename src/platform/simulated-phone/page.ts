@@ -81,14 +81,11 @@ export const STYLE = `
 .phone-keys button:hover { background: #fdfef9; }
 @media (min-width: 700px) { .phone-keys { display: flex; } }`;
 
-const element = <Tag extends 'div' | 'footer' | 'h1' | 'p' | 'button' | 'style'>(
-  tag: Tag,
-  text = '',
-) => {
+export function element<Tag extends keyof HTMLElementTagNameMap>(tag: Tag, text = '') {
   const made = document.createElement(tag);
   made.textContent = text;
   return made;
-};
+}
 
 export const paragraph = (text = '') => element('p', text);
 

@@ -45,7 +45,7 @@ export interface TimerHooks {
 const HEARD_MS = 90_000;
 
 /** When a count-down ends, rests taken into account; never for one that is held. */
-export function endOf({ timerMode, durationSeconds, ...timer }: RunningTimer) {
+function endOf({ timerMode, durationSeconds, ...timer }: RunningTimer) {
   if (timerMode === 'up') return Number.POSITIVE_INFINITY;
   return startOf({ timerMode, durationSeconds, ...timer }) + durationSeconds * 1000;
 }

@@ -1,6 +1,6 @@
 import { defaultCompanion } from '@/assets/home';
 import type { HomePart } from './home-screen';
-import { say } from './page';
+import { element, say } from './page';
 
 /** What the app has handed over, of which nothing must be there. */
 interface Shown {
@@ -38,8 +38,8 @@ function card(shown: Shown, today: string, onPress: () => void) {
   made.onclick = onPress;
   made.append(
     portrait(shown),
-    line('b', shown.name),
-    line('q', shown.message),
+    element('b', shown.name),
+    element('q', shown.message),
     planList(shown, today),
   );
   return made;
@@ -52,23 +52,17 @@ function planList({ plans = [], plansOf }: Shown, today: string) {
   list.append(
     ...rows.map(({ title, time }) => {
       const row = document.createElement('li');
-      row.append(line('time', time), line('span', title));
+      row.append(element('time', time), element('span', title));
       return row;
     }),
   );
   const more = plans.length - rows.length;
-  if (rows.length && more) list.append(line('li', say([`还有 ${more} 项`, `${more} more`])));
+  if (rows.length && more) list.append(element('li', say([`还有 ${more} 项`, `${more} more`])));
   return list;
 }
 
-function line(tag: 'b' | 'i' | 'q' | 'li' | 'time' | 'span', text = '') {
-  const made = document.createElement(tag);
-  made.textContent = text;
-  return made;
-}
-
 function portrait({ name = '', avatar = '', apiBaseUrl = '' }: Shown) {
-  if (!avatar) return line('i', Array.from(name.trim())[0]);
+  if (!avatar) return element('i', Array.from(name.trim())[0]);
   const picture = document.createElement('img');
   picture.alt = '';
   picture.src = addressOf(avatar, apiBaseUrl);

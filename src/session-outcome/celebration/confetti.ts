@@ -20,12 +20,12 @@ const PIECES = 94;
 const COLOURS = ['#CAE251', '#FF416D', '#FFD166', '#5BC0EB', '#B889FF', '#FF9F6E'];
 
 /** From 0 to 1, and always the same for the same seed: a burst never looks bad by chance. */
-export function seededRandom(seed: number) {
+function seededRandom(seed: number) {
   const x = Math.sin(seed * 9283.177) * 10_000;
   return x - Math.floor(x);
 }
 
-export const randomRange = (seed: number, from: number, to: number) =>
+const randomRange = (seed: number, from: number, to: number) =>
   from + seededRandom(seed) * (to - from);
 
 /** A burst from both edges, and a shower from above between them. */

@@ -54,7 +54,7 @@ const entries = new Map<string, Entry>();
 const soulNumber = (id: AnyId) => Number(id || 0);
 const modeOf = ({ mode }: FocusKickstartPrefetchInput) => (mode === 'stuck' ? 'stuck' : 'start');
 
-export const buildFocusKickstartPrefetchKey = (input: FocusKickstartPrefetchInput) =>
+const buildFocusKickstartPrefetchKey = (input: FocusKickstartPrefetchInput) =>
   [
     soulNumber(input.soulId),
     input.target.trim(),

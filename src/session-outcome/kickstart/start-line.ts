@@ -13,8 +13,6 @@ interface Shown {
   busy: boolean;
 }
 
-export type StartLine = ReturnType<typeof createStartLine>;
-
 /**
  * What the companion says when all is ticked off and the work begins. Every list of steps has a
  * line of its own.

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useAuth } from '@/core/auth';
+import { emitAgentDeleted } from '@/core/events';
 import { voicePlayer } from '@/core/player';
 import type { ScreenProps } from '@/core/routes';
 import { useT } from '@/core/texts/use-texts';
@@ -21,14 +22,21 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
 
   const begin = useEffectEvent(() => {
     voicePlayer.stop();
-    if (!(agent.id ?? agent.modelId)) {
+    const turnBack = () => {
       showAlert(t('角色信息异常'));
       navigation.goBack();
-      return;
-    }
+    };
+    const id = agent.id ?? agent.modelId;
+    if (!id) return turnBack();
     const nonce = Number(launchNonce) || Date.now();
-    return awaitOpeningLine(agent, userId, (line) =>
-      navigation.replace('MakeProgress', withOpeningLine(route.params, nonce, line)),
+    return awaitOpeningLine(
+      agent,
+      userId,
+      (line) => navigation.replace('MakeProgress', withOpeningLine(route.params, nonce, line)),
+      () => {
+        emitAgentDeleted(id);
+        turnBack();
+      },
     );
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them makes it another launch
@@ -51,7 +59,7 @@ export function FocusLoadingScreen({ route, navigation }: ScreenProps<'FocusLoad
       {/* An iPhone has no back key. */}
       {late && clientPlatform() === 'ios' && (
         <View style={[styles.back, { top: top + 7 }]}>
-          <BackButton onPress={navigation.goBack} />
+          <BackButton variant="plain" onPress={navigation.goBack} />
         </View>
       )}
       <View style={[styles.table, { top: cards }]}>

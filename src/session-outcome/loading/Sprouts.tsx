@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import Svg, { G, Path } from 'react-native-svg';
-import { useEntrance } from '@/ui';
-import { leafLightHalf, leafOutline } from '@/ui/place/shapes';
+import Svg, { Path } from 'react-native-svg';
+import { Leaf, UI_COLORS, useEntrance } from '@/ui';
 
 /** Three of them come up on his table, one after the other; then they stand still. */
 export const Sprouts = () => (
@@ -21,14 +20,9 @@ function Sprout({ later }: { later: number }) {
   return (
     <Animated.View style={[styles.sprout, grows]}>
       <Svg width={44} height={44} viewBox="-22 -44 44 44">
-        <Path d="M0 0V-24" stroke="#84AC33" strokeWidth={4} strokeLinecap="round" />
-        <G transform="translate(0 -23) rotate(-32) scale(0.6)">
-          <Path d={leafOutline} fill="#84AC33" />
-          <Path d={leafLightHalf} fill="#9BC03C" />
-        </G>
-        <G transform="translate(0 -22) rotate(-148) scale(0.5)">
-          <Path d={leafOutline} fill="#84AC33" />
-        </G>
+        <Path d="M0 0V-24" stroke={UI_COLORS.leaf} strokeWidth={4} strokeLinecap="round" />
+        <Leaf transform="translate(0 -23) rotate(-32) scale(0.6)" />
+        <Leaf transform="translate(0 -22) rotate(-148) scale(0.5)" light={UI_COLORS.leaf} />
       </Svg>
     </Animated.View>
   );

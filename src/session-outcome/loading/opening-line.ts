@@ -1,4 +1,5 @@
 import { type PokeReply, poke } from '@/core/api';
+import { ApiError } from '@/core/request';
 import type { FocusLoadingParams } from '@/core/routes';
 import { pause } from '@/core/waiting';
 import { InteractionType } from '@/rules/moments';
@@ -15,6 +16,8 @@ export function awaitOpeningLine(
   { id, modelId }: Companion,
   userId: string | null,
   onLine: (line: PokeReply) => void,
+  /** Another device has said farewell to it. */
+  onGone: () => void,
 ) {
   let over = false;
   const ask = async () =>
@@ -27,9 +30,12 @@ export function awaitOpeningLine(
     });
   const askUntilThere = async () => {
     while (!over) {
-      const line = await ask().catch(() => null);
+      const line = await ask().catch((error) =>
+        error instanceof ApiError && error.code === 404 ? 'gone' : null,
+      );
       if (over) return;
-      if (String(line?.text ?? '').trim()) return onLine(line as PokeReply);
+      if (line === 'gone') return onGone();
+      if (line && String(line.text ?? '').trim()) return onLine(line);
       await pause(RETRY_MS);
     }
   };

@@ -1,4 +1,4 @@
-import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { qualityPictures } from '@/assets/focus_quality';
 import { useT } from '@/core/texts/use-texts';
 import { Pressable, Text } from '@/ui';
@@ -16,16 +16,15 @@ interface Props {
   onChange?: (score: QualityScore) => void;
   /** For use inside a card. */
   compact?: boolean;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Five little Zorbels, from just awake to in full bloom. */
-export function CompletionQualityRating({ value, onChange, compact = false, style }: Props) {
+export function CompletionQualityRating({ value, onChange, compact = false }: Props) {
   const t = useT();
   const score = normalizeCompletionQualityScore(value);
   const size = compact ? sizes.compact : sizes.normal;
   return (
-    <View style={style}>
+    <View>
       <View style={styles.head}>
         <Text bold>{t('完成质量')}</Text>
         <Text tone={score ? 'primary' : 'secondary'}>

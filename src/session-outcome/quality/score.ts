@@ -1,6 +1,6 @@
 import { t } from '@/core/texts';
 
-export const COMPLETION_QUALITY_MIN = 1;
+const COMPLETION_QUALITY_MIN = 1;
 export const COMPLETION_QUALITY_MAX = 5;
 
 export type QualityScore = 1 | 2 | 3 | 4 | 5;

@@ -36,12 +36,7 @@ export function RecordCard({ record, planned, width, onPress }: CardProps) {
         </Text>
       </View>
       <RecordMinutes record={record} planned={planned} />
-      <Text
-        kind="caption"
-        tone="secondary"
-        shrink={0.7}
-        style={[styles.time, { marginBottom: width * 0.2 }]} // above the hill
-      >
+      <Text kind="caption" tone="secondary" shrink={0.7} style={styles.time}>
         {record.displayTime}
       </Text>
     </Pressable>
@@ -93,5 +88,5 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   line: { flexDirection: 'row', gap: 6 },
   icon: { height: 20, justifyContent: 'center' },
-  time: { marginTop: 'auto' },
+  time: { marginTop: 'auto', marginRight: 34 }, // the flower stands there
 });

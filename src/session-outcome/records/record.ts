@@ -20,13 +20,13 @@ export const recordKey = (record: { id?: unknown; createTime?: string }, index: 
 /** "2025/03/08 21:40:00" */
 export const formatListTime = (time?: string | null) => shortDay(time ?? '');
 
-export function resolveMinutes(value: unknown) {
+function resolveMinutes(value: unknown) {
   if (value === undefined || value === null || value === '') return null;
   const minutes = Number(value);
   return Number.isNaN(minutes) ? null : minutes;
 }
 
-export const normalizeDurationMinutes = (minutes: number | null) =>
+const normalizeDurationMinutes = (minutes: number | null) =>
   minutes !== null && minutes > 0 ? Math.max(1, Math.round(minutes)) : null;
 
 export type PlannedMinutes = Record<string, number>;

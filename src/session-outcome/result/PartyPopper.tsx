@@ -2,8 +2,8 @@ import Svg, { Path } from 'react-native-svg';
 import { emojiShapes } from '@/ui';
 
 /** 🎉, drawn by our own hand; closed, it waits for the next time. */
-export const PartyPopper = ({ closed, size = 26 }: { closed: boolean; size?: number }) => (
-  <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" aria-label="🎉" role="img">
+export const PartyPopper = ({ closed }: { closed: boolean }) => (
+  <Svg width={26} height={26} viewBox="0 0 24 24" fill="none" aria-label="🎉" role="img">
     {closed ? <Closed /> : <Open />}
   </Svg>
 );

@@ -1,13 +1,13 @@
 import type { FocusResultParams } from '@/core/routes';
 
 /** What a session gained or lost; null when nobody knows. */
-export function parseOptionalMetricChange(value: unknown) {
+function parseOptionalMetricChange(value: unknown) {
   if (value === null || value === undefined || value === '') return null;
   const change = Number(value);
   return Number.isFinite(change) ? change : null;
 }
 
-export function formatOptionalMetricChange(value: unknown) {
+function formatOptionalMetricChange(value: unknown) {
   const change = parseOptionalMetricChange(value);
   return change === null ? null : signed(change);
 }

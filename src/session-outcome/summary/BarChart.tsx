@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
-import Svg, { Path } from 'react-native-svg';
+import Svg from 'react-native-svg';
 import { useT } from '@/core/texts/use-texts';
-import { Text, UI_COLORS, useWindowSize } from '@/ui';
+import { Leaf, Text, UI_COLORS, useWindowSize } from '@/ui';
 import { ChartLabels } from './ChartLabels';
 import { formatFocusDuration, type Series } from './series';
 
@@ -44,7 +44,11 @@ export function BarChart({ values, labels }: Series) {
               { backgroundColor: colourOf(values[i]!, i === tallest) },
             ]}
           >
-            {i === tallest && <Leaf />}
+            {i === tallest && (
+              <Svg width={20} height={16} viewBox="-2 -14 34 26" style={styles.leaf}>
+                <Leaf />
+              </Svg>
+            )}
           </Animated.View>
         ))}
       </View>
@@ -60,16 +64,9 @@ const above = (index: number, count: number) =>
     : ({ right: `${(1 - (index + 1) / count) * 100}%` } as const);
 
 const colourOf = (value: number, tallest: boolean) => {
-  if (tallest) return '#84AC33';
+  if (tallest) return UI_COLORS.leaf;
   return value > 0 ? '#CDDD84' : UI_COLORS.lineStrong;
 };
-
-const Leaf = () => (
-  <Svg width={20} height={16} viewBox="-2 -14 34 26" style={styles.leaf}>
-    <Path d="M0 0C5-11 20-13 31-1C21 10 7 10 0 0Z" fill="#84AC33" />
-    <Path d="M0 0C5-11 20-13 31-1C20-3 9-2 0 0Z" fill="#9BC03C" />
-  </Svg>
-);
 
 const growing = { transitionProperty: 'height', transitionDuration: 300 } as const;
 

@@ -54,7 +54,11 @@ export function Companions({ agents, shownId, onSelect }: Props) {
             picture={portraitOf({ ...agent, nickname: agent.name })}
             size={84}
           />
-          <Image source={summaryPictures.ring} style={styles.ring} aria-hidden />
+          <Image
+            source={agent.favorite ? summaryPictures.favouriteRing : summaryPictures.ring}
+            style={styles.ring}
+            aria-hidden
+          />
           {agent.favorite && (
             <Image source={summaryPictures.favourite} style={styles.tag} aria-hidden />
           )}

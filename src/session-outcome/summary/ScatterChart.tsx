@@ -7,7 +7,7 @@ import type { Series } from './series';
 const HEIGHT = 120;
 const DOT = 8;
 
-export function dotPlaces(values: number[], windowWidth: number) {
+function dotPlaces(values: number[], windowWidth: number) {
   const width = windowWidth - 60;
   const most = Math.max(1, ...values);
   return values.map((value, i) => ({
@@ -44,7 +44,7 @@ export function ScatterChart({ values, labels }: Series) {
 
 const colourOf = (value: number, most: number) => {
   if (value <= 0) return UI_COLORS.lineStrong;
-  return value === most ? UI_COLORS.accentWarm : '#84AC33';
+  return value === most ? UI_COLORS.accentWarm : UI_COLORS.leaf;
 };
 
 const moving = { transitionProperty: 'top', transitionDuration: 300 } as const;

@@ -7,7 +7,7 @@ const SMALLEST = 1 / 72; // 5 degrees can still be seen, and tapped
 const CENTRE = { x: 160, y: 88 };
 const INNER = 42;
 
-export function normalizeDonutSegments<Some extends Segment>(segments: Some[]): Some[] {
+function normalizeDonutSegments<Some extends Segment>(segments: Some[]): Some[] {
   const drawn = segments.filter(({ ratio }) => ratio > 0);
   const large = drawn.filter(({ ratio }) => ratio >= SMALLEST);
   const rest = Math.max(0, 1 - (drawn.length - large.length) * SMALLEST);

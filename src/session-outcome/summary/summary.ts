@@ -41,7 +41,7 @@ export interface SummaryServer {
   ) => Promise<string | null | undefined>;
 }
 
-export const modeOf = (period: SummaryPeriod) => (periods.indexOf(period) + 1) as SummaryMode;
+const modeOf = (period: SummaryPeriod) => (periods.indexOf(period) + 1) as SummaryMode;
 
 /** What the hours of a day, week, month or year have become, and what companions say to it. */
 export function createSummary(server: SummaryServer, now: () => Date, onFailure: () => void) {

@@ -27,7 +27,7 @@ export interface PreferenceItem {
   color: string;
 }
 
-export const PREFERENCE_PALETTE = [
+const PREFERENCE_PALETTE = [
   '#BFD64C',
   '#4E9AF1',
   '#F5A84B',
@@ -132,7 +132,7 @@ export function trendSummaryText(t: Translate, period: SummaryPeriod, difference
   return `${before} ${trendingTextForDiff(t, difference)}`;
 }
 
-export function trendingTextForDiff(t: Translate, difference: number) {
+function trendingTextForDiff(t: Translate, difference: number) {
   if (difference === 0) return t('无变化');
   const size = Math.abs(difference);
   const [hours, minutes] = [Math.floor(size / 60), size % 60];

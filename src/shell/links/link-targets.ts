@@ -43,7 +43,7 @@ export const getDeepLinkQueryParam = (url: string, key: string) =>
   (url.startsWith(SCHEME) && queryPairs(url).find(([name]) => name === key)?.[1]) || '';
 
 /** What a link says about its place, in the order in which it says it. */
-export const extractQueryParamValues = (text: string) =>
+const extractQueryParamValues = (text: string) =>
   queryPairs(text)
     .filter(([name, value]) => value && LANDING_QUERY_KEYS.includes(name.toLowerCase()))
     .map(([, value]) => value);
@@ -64,14 +64,14 @@ function safeDecodeLinkText(text: string) {
   }
 }
 
-export const normalizeLandingRouteToken = (text: string) =>
+const normalizeLandingRouteToken = (text: string) =>
   safeDecodeLinkText(text.trim())
     .toLowerCase()
     .replace(/[?#].*$/s, '')
     .replace(/^zorbelrn:\/\//, '')
     .replace(/^\/+/, '');
 
-export function resolveLandingTargetFromRouteToken(text: string): LandingTarget | null {
+function resolveLandingTargetFromRouteToken(text: string): LandingTarget | null {
   const token = normalizeLandingRouteToken(text);
   if (/^(home|main|focus)$|^home\//.test(token)) return 'home';
   if (/^plan(\/|$)/.test(token)) return 'plan';

@@ -11,7 +11,7 @@ export const primaryMethod = ({ methods }: LoginEnvironment) => {
 };
 
 /** Only what has just been found out counts: the carrier's check must not be offered in vain. */
-export const isOneClickEligible = (environment: LoginEnvironment | null) =>
+const isOneClickEligible = (environment: LoginEnvironment | null) =>
   environment?.source === 'fresh' &&
   !environment.isStale &&
   environment.capabilities.phoneOneClickEnabled;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { type RoomMood, roomPoses, roomThings } from '@/assets/room';
-import { life, useSpells } from '../life';
+import { EYES, FEET, life, useSpells } from '../life';
 import { type MOVEMENTS, movement } from './body';
 import { type Figure, FigurePoses } from './FigurePoses';
 import { calm, moves, plays, TIMES, type TimeName } from './times';
@@ -25,8 +25,6 @@ interface Props extends Seat {
   pokes: number;
 }
 
-const FEET = 0.885;
-const EYES = { top: 0.55, height: 0.3 };
 /** How he sits beside his cup, in parts of his size. */
 const BESIDE_CUP = { reading: { aside: -0.1, scale: 1 }, asleep: { aside: -0.11, scale: 0.8 } };
 const LOWEST = 0.33; // of a turn

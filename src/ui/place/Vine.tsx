@@ -2,8 +2,10 @@ import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
+import { Leaf } from '../Leaf';
+import { UI_COLORS } from '../tokens';
 import { Piece } from './Piece';
-import { leafLightHalf, leafOutline, petals, type WindowBox } from './shapes';
+import { petals, type WindowBox } from './shapes';
 import { moves } from './times';
 import { vinePieces } from './vine-shapes';
 
@@ -15,9 +17,6 @@ interface Props {
   /** The first leaf waits until the lamp hangs. */
   begins: boolean;
 }
-
-const SHADE = '#84AC33';
-const LIGHT = '#9BC03C';
 
 /** Every piece of it is there from the start; it only opens. */
 export const Vine = memo(function Vine({ window, leaves, blossoms, begins }: Props) {
@@ -31,7 +30,7 @@ export const Vine = memo(function Vine({ window, leaves, blossoms, begins }: Pro
             <Path
               d={line}
               fill="none"
-              stroke={SHADE}
+              stroke={UI_COLORS.leaf}
               strokeWidth={4.8 * vine.size}
               strokeLinecap="round"
               strokeLinejoin="round"
@@ -49,10 +48,7 @@ export const Vine = memo(function Vine({ window, leaves, blossoms, begins }: Pro
           ]}
         >
           <Svg width={72} height={72} viewBox="-36 -36 72 72">
-            <G transform={`rotate(${leaf.turn}) scale(${leaf.scale})`}>
-              <Path d={leafOutline} fill={SHADE} />
-              <Path d={leafLightHalf} fill={LIGHT} />
-            </G>
+            <Leaf transform={`rotate(${leaf.turn}) scale(${leaf.scale})`} />
           </Svg>
         </Animated.View>
       ))}
@@ -94,13 +90,8 @@ export const Pot = memo(function Pot({ window }: { window: WindowBox }) {
       style={{ position: 'absolute', left: pot.x - 30 * size, top: pot.y - 32 * size }}
     >
       <Ellipse cx={66} cy={462} rx={20} ry={3} fill="#0A0000" opacity={0.06} />
-      <G transform="translate(66 430) rotate(-38) scale(0.5)">
-        <Path d={leafOutline} fill={SHADE} />
-        <Path d={leafLightHalf} fill={LIGHT} />
-      </G>
-      <G transform="translate(66 430) rotate(-142) scale(0.4)">
-        <Path d={leafOutline} fill={SHADE} />
-      </G>
+      <Leaf transform="translate(66 430) rotate(-38) scale(0.5)" />
+      <Leaf transform="translate(66 430) rotate(-142) scale(0.4)" light={UI_COLORS.leaf} />
       <Path d="M47 434H85L81 461Q66 466 51 461Z" fill="#D98E57" />
       <Rect x={43} y={428} width={46} height={9} rx={4.5} fill="#D98E57" />
       <Path d="M47 437H85" stroke="#0A0000" strokeWidth={2.5} opacity={0.12} />

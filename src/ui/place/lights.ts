@@ -9,8 +9,6 @@ export interface Colours {
   sun: string;
   farHill: string;
   nearHill: string;
-  leafShade: string;
-  leafLight: string;
   /** The hill in front, on which buttons stand. */
   hill: string;
 }
@@ -19,8 +17,6 @@ const day = {
   wall: '#F1F5DA',
   table: '#FDFEF9',
   frame: '#FDFEF9',
-  leafShade: '#84AC33',
-  leafLight: '#9BC03C',
   hill: '#F1F5DA',
 };
 
@@ -53,8 +49,6 @@ export const lights: Record<Light, Colours> = {
     sun: '#7E9A9D',
     farHill: '#6C8988',
     nearHill: '#5A7674',
-    leafShade: '#9BC03C',
-    leafLight: '#BAD242',
     hill: '#2B3A36',
   },
 };

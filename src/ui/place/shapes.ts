@@ -57,70 +57,8 @@ export function rain(radius: number) {
 
 export const LEAVES = 12;
 
-export interface Leaf {
-  x: number;
-  y: number;
-  turn: number;
-  /** 1 is a leaf of 30 points. */
-  scale: number;
-}
-
 export const leafOutline = 'M0 0C5-11 20-13 31-1C21 10 7 10 0 0Z';
 export const leafLightHalf = 'M0 0C5-11 20-13 31-1C20-3 9-2 0 0Z';
-
-export interface VineShape {
-  stem: string;
-  stemWidth: number;
-  leaves: Leaf[];
-  /** The young leaf at its end, until the last leaf is open. */
-  tip?: Leaf;
-  blossoms: { x: number; y: number; scale: number }[];
-}
-
-/**
- * It climbs clockwise from the left foot of the window: half of its leaves are open at the top, all
- * twelve at the right foot. A vine without leaves is a young sprout.
- */
-export function vineAround(window: WindowBox, horizon: number, open: number): VineShape {
-  const radius = window.radius + 4;
-  const size = Math.min(1, radius / 120); // small windows have small leaves
-  const foot = Math.acos(Math.min(1, (horizon - window.y) / (radius + 4)));
-  const grown = Math.max(0.02, Math.min(LEAVES, open) / LEAVES);
-
-  const at = (t: number, out = 0) => {
-    const angle = foot + t * 2 * (Math.PI - foot);
-    const r = radius + 3 * size * Math.sin(t * LEAVES * Math.PI) + out;
-    return {
-      x: window.x - Math.sin(angle) * r,
-      y: window.y + Math.cos(angle) * r,
-      angle: (angle * 180) / Math.PI,
-    };
-  };
-  const leaf = (t: number, turn: number, length: number): Leaf => {
-    const { x, y, angle } = at(t);
-    return { x: round(x), y: round(y), turn: round(angle + turn), scale: (length * size) / 30 };
-  };
-  const bends = Math.ceil(grown * LEAVES * 4);
-  const middles = Array.from({ length: LEAVES }, (_, i) => (i + 0.5) / LEAVES);
-
-  return {
-    stem: softLine(Array.from({ length: bends + 1 }, (_, i) => at((i / bends) * grown))),
-    stemWidth: round(4 * size),
-    leaves: middles
-      .filter((t) => t < grown)
-      .map((t, i) => {
-        const age = Math.min(1, ((grown - t) * LEAVES) / 2);
-        return leaf(t, i % 2 ? -224 : -136, 12 + 15 * age);
-      }),
-    tip: grown < 1 ? leaf(grown, -190, 14) : undefined,
-    blossoms: middles
-      .filter((_, i) => i % 2 && i < LEAVES - 1)
-      .map((t, i) => {
-        const { x, y } = at(t + 0.045, 2);
-        return { x: round(x), y: round(y), scale: i % 2 ? 0.85 : 1.15 };
-      }),
-  };
-}
 
 export function softLine(points: { x: number; y: number }[]) {
   const xy = (p: { x: number; y: number }) => `${round(p.x)} ${round(p.y)}`;

@@ -40,7 +40,6 @@ interface CloneFlowState {
   keeping: boolean;
 }
 
-export type CloneFlow = ReturnType<typeof createCloneFlow>;
 export const DRAFT_SAMPLE = '__preview__';
 const SHEET_MS = 50; // a phone opens one sheet after the other
 

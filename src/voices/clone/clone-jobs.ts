@@ -46,14 +46,13 @@ const keyOfSlot = (slot: string) => `final:${slot || 'default'}`;
 const signatureOf = ({ format, name, resourceId, inputLanguage, slot, provider }: CloneWish) =>
   JSON.stringify({ format, name, resourceId, inputLanguage, slot, provider });
 
-export const createRequestKey = () =>
-  `voice-${Date.now()}-${Math.random().toString(36).slice(2, 12)}`;
+const createRequestKey = () => `voice-${Date.now()}-${Math.random().toString(36).slice(2, 12)}`;
 
 /**
  * Joins the job that an earlier start of the same clone has left behind, or starts one. Its key is
  * stored before the server hears of it, so that a lost answer never leads to a second clone.
  */
-export async function runJob<Result>(
+async function runJob<Result>(
   key: string,
   signature: string,
   start: (requestKey: string) => Promise<AsyncJob<Result>>,

@@ -1,3 +1,5 @@
+import { toBase64 } from '@/core/base64';
+
 const fetched = new Map<string, Promise<string>>();
 
 /** A whole recording in base64, for servers that can't read it by themselves. */
@@ -8,12 +10,4 @@ export function audioOf(address: string) {
   return known;
 }
 
-async function fetchBase64(address: string) {
-  const content = await (await fetch(address)).blob();
-  return new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(content);
-  });
-}
+const fetchBase64 = async (address: string) => toBase64(await (await fetch(address)).blob());

@@ -1,11 +1,10 @@
 import { useStore } from 'zustand';
 import { useT } from '@/core/texts/use-texts';
-import { Busy } from '@/ui';
+import { Busy, useLate } from '@/ui';
 import { CloneLanguageSheet } from '../clone/CloneLanguageSheet';
 import { VoiceCloneSheet } from '../clone/VoiceCloneSheet';
 import type { VoiceDesk } from '../desk';
 import { NameInputModal } from '../NameInputModal';
-import { useLate } from '../use-late';
 
 /** What opens over the voices, in the picker and in the library alike. */
 export function VoiceWindows({ desk, frame }: { desk: VoiceDesk; frame: 'sheet' | 'screen' }) {

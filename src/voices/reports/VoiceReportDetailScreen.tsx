@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
+import { inList } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
 import { Card, FlatScreen, Text, UI_SPACE } from '@/ui';
 import { getLocalVoiceReportById } from './report-store';
@@ -24,7 +25,7 @@ export function VoiceReportDetailScreen({ route }: ScreenProps<'VoiceReportDetai
   }
   const parts = [
     [
-      [t('举报内容问题'), report.reasons.join('、')],
+      [t('举报内容问题'), inList(report.reasons)],
       [t('问题描述'), report.description],
     ],
     [[t('联系方式'), report.contact]],

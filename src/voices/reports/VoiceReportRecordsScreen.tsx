@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { ScreenProps } from '@/core/routes';
+import { inList } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import { Card, Chip, FlatScreen, Text, UI_SPACE } from '@/ui';
+import { Card, Chip, Empty, FlatScreen, Text, UI_SPACE } from '@/ui';
 import { listLocalVoiceReports } from './report-store';
 import { useStored } from './use-stored';
 
@@ -11,14 +12,7 @@ export function VoiceReportRecordsScreen({ navigation }: ScreenProps<'VoiceRepor
   return (
     <FlatScreen title={t('举报记录')}>
       {reports?.length === 0 && (
-        <View style={styles.empty}>
-          <Text kind="title" centred>
-            {t('暂无举报记录')}
-          </Text>
-          <Text tone="secondary" centred>
-            {t('提交后的记录会展示在这里')}
-          </Text>
-        </View>
+        <Empty text={`${t('暂无举报记录')}\n${t('提交后的记录会展示在这里')}`} />
       )}
       {reports?.map(({ id, reasons, processStatus, description, createTime }) => (
         <Card
@@ -28,7 +22,7 @@ export function VoiceReportRecordsScreen({ navigation }: ScreenProps<'VoiceRepor
         >
           <View style={styles.head}>
             <Text kind="title" shrink={0.62} style={styles.reasons}>
-              {reasons.join('、') || t('举报记录')}
+              {inList(reasons) || t('举报记录')}
             </Text>
             <Chip label={processStatus} />
           </View>
@@ -43,7 +37,6 @@ export function VoiceReportRecordsScreen({ navigation }: ScreenProps<'VoiceRepor
 }
 
 const styles = StyleSheet.create({
-  empty: { flexGrow: 1, justifyContent: 'center', gap: UI_SPACE.xs },
   card: { gap: UI_SPACE.xs },
   head: { flexDirection: 'row', alignItems: 'center', gap: UI_SPACE.xs },
   reasons: { flex: 1 },

@@ -42,7 +42,7 @@ export async function getLocalVoiceReportById(id: unknown) {
   return (await listLocalVoiceReports()).find((report) => report.id === Number(id)) ?? null;
 }
 
-export const saveLocalVoiceReports = (reports: LocalVoiceReport[]) =>
+const saveLocalVoiceReports = (reports: LocalVoiceReport[]) =>
   setJson(STORAGE_KEYS.voiceReportRecords, reports);
 
 /** None for what is no report. */

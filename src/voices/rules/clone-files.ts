@@ -21,13 +21,13 @@ export interface NamedFile {
   type?: string | null;
 }
 
-export const normalizeMimeType = (type?: string | null) =>
+const normalizeMimeType = (type?: string | null) =>
   (type ?? '').trim().toLowerCase().split(';')[0]!;
 
-export const getCloneMaterialExtension = (name?: string | null) =>
+const getCloneMaterialExtension = (name?: string | null) =>
   /\.([^.]+)$/.exec((name ?? '').trim().toLowerCase())?.[1] ?? null;
 
-export function getCloneMaterialExtensionFromMime(type?: string | null) {
+function getCloneMaterialExtensionFromMime(type?: string | null) {
   const wanted = normalizeMimeType(type);
   return Object.keys(MIME_TYPES).find((kind) => MIME_TYPES[kind]!.includes(wanted)) ?? null;
 }

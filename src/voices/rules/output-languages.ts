@@ -2,7 +2,7 @@ import type { LanguageItem, ServerConfig } from '@/core/settings/server-config';
 import { dataKey, getSystemLanguage, t } from '@/core/texts';
 
 /** What the second provider speaks, by the names that the catalogues know. */
-export const DEFAULT_MINIMAX_LANGUAGE_OPTIONS: LanguageItem[] = Object.entries({
+const DEFAULT_MINIMAX_LANGUAGE_OPTIONS: LanguageItem[] = Object.entries({
   cn: '汉语',
   yue: '粤语',
   en: '英语',
@@ -69,19 +69,19 @@ const LANGUAGE_POPULARITY_ORDER = (
   'bg hr sk ca sl ta af nn'
 ).split(' ');
 
-export function normalizeLanguageCandidate(value?: string | null) {
+function normalizeLanguageCandidate(value?: string | null) {
   const text = (value ?? '').trim().toLowerCase().replace('_', '-');
   return LANGUAGE_UID_ALIASES.get(text) ?? text;
 }
 
 /** Cantonese is never offered, whichever list it comes from. */
-export const isHiddenLanguage = ({ uid, name }: LanguageItem) =>
+const isHiddenLanguage = ({ uid, name }: LanguageItem) =>
   uid.trim().toLowerCase() === 'yue' || name.trim() === '粤语';
 
-export const resolveLanguageNameKey = (uid: string, name: string) =>
+const resolveLanguageNameKey = (uid: string, name: string) =>
   LANGUAGE_NAME_KEYS.get(uid.trim().toLowerCase()) ?? LANGUAGE_NAME_ALIASES.get(name.trim());
 
-export function localizeLanguageName({ uid, name }: LanguageItem) {
+function localizeLanguageName({ uid, name }: LanguageItem) {
   const key = resolveLanguageNameKey(uid, name);
   return key ? t(dataKey(key)) : name.trim() || uid.trim().toUpperCase();
 }
@@ -93,16 +93,16 @@ function rankOf({ uid }: LanguageItem) {
   return rank < 0 ? LANGUAGE_POPULARITY_ORDER.length : rank;
 }
 
-export const compareLanguagePopularity = (a: LanguageItem, b: LanguageItem) =>
+const compareLanguagePopularity = (a: LanguageItem, b: LanguageItem) =>
   rankOf(a) - rankOf(b) || collator.compare(localizeLanguageName(a), localizeLanguageName(b));
 
-export const localizeLanguages = (languages: LanguageItem[]) =>
+const localizeLanguages = (languages: LanguageItem[]) =>
   languages
     .filter((language) => !isHiddenLanguage(language))
     .sort(compareLanguagePopularity)
     .map((language) => ({ ...language, name: localizeLanguageName(language) }));
 
-export const onlyChinese = (): LanguageItem[] => [{ uid: 'cn', name: t('汉语') }];
+const onlyChinese = (): LanguageItem[] => [{ uid: 'cn', name: t('汉语') }];
 
 interface OutputLanguages {
   provider?: string;
@@ -126,7 +126,7 @@ export const outputLanguagesOf = (provider: string | undefined, config: ServerCo
     minimaxLanguages: config?.voiceMinimaxLanguages,
   });
 
-export function pickMatchedLanguageUid(languages: LanguageItem[], candidate?: string | null) {
+function pickMatchedLanguageUid(languages: LanguageItem[], candidate?: string | null) {
   const wanted = normalizeLanguageCandidate(candidate);
   const match = languages.find(({ uid }) => normalizeLanguageCandidate(uid) === wanted);
   return wanted ? match?.uid : undefined;

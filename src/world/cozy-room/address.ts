@@ -5,7 +5,7 @@ import { clientPlatform } from '@/platform/client-platform';
 
 export const isAllowedCozyRoomUrl = (url: string) => url.startsWith('https://');
 
-export function appendQuery(url: string, pairs: [name: string, value: string][]) {
+function appendQuery(url: string, pairs: [name: string, value: string][]) {
   const query = pairs.map((pair) => pair.map(encodeURIComponent).join('=')).join('&');
   return `${url}${url.includes('?') ? '&' : '?'}${query}`;
 }

@@ -4,7 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 import { formatDate } from '@/core/dates';
 import { useT } from '@/core/texts/use-texts';
 import { appState } from '@/platform/app-state';
-import { Avatar, lights, Text, UI_RADIUS, UI_SHADOW, UI_SPACE } from '@/ui';
+import { Avatar, lights, Text, UI_COLORS, UI_RADIUS, UI_SHADOW, UI_SPACE } from '@/ui';
 import { type DeskPet, selectedAgent } from './desk-pet';
 import { resolveAgentAvatarSource } from './payload';
 import { usePetState } from './use-desk-pet';
@@ -50,7 +50,7 @@ const Quote = () => (
   <Svg width={20} height={14} viewBox="0 0 20 14" aria-hidden>
     <Path
       d="M0 14V8Q0 1 8 0V3Q4.5 4 4.5 7H8V14ZM11 14V8Q11 1 19 0V3Q15.5 4 15.5 7H19V14Z"
-      fill="#84AC33"
+      fill={UI_COLORS.leaf}
     />
   </Svg>
 );

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { AgentRecord, PokeReply } from '@/core/api';
 import type { Page } from '@/core/api/wire';
 import {
@@ -8,6 +9,7 @@ import {
   meetUser,
   select,
   selectedAgent,
+  show,
 } from './desk-pet';
 import { companionPayload, resolveAgentAvatarSource } from './payload';
 
@@ -34,6 +36,16 @@ function testPet() {
   const pet = createDeskPet(given);
   return { ...pet, ...given, signIn: (token: string) => Object.assign(account, { token }) };
 }
+
+test('who is on the home screen stays there when the app begins anew', async () => {
+  const before = testPet();
+  await meetUser(before);
+  await show(before, agent(2));
+  const pet = testPet();
+  await meetUser(pet);
+  expect(selectedAgent(pet.state.getState())?.id).toBe(2);
+  await AsyncStorage.clear();
+});
 
 test('the chosen companion is asked once for its line, and says it on the widget', async () => {
   const pet = testPet();

@@ -1,6 +1,7 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import type * as api from '@/core/api';
 import type { AuthState } from '@/core/auth';
+import { getString, STORAGE_KEYS, setString } from '@/core/storage';
 import { t } from '@/core/texts';
 import { createWidgetSync } from '@/core/widget-sync';
 import type { desktopPetWidget } from '@/platform/desktop-pet-widget';
@@ -55,17 +56,17 @@ export async function loadAgents({ state, account, server, alert }: DeskPet) {
   const { token } = account();
   if (!token) return state.setState({ loaded: true });
   try {
-    const { data } = await server.soulList({ pageIndex: 1, pageSize: 2000 });
+    const [{ data }, shownLast] = await Promise.all([
+      server.soulList({ pageIndex: 1, pageSize: 2000 }),
+      getString(STORAGE_KEYS.deskPet).catch(() => null),
+    ]);
     if (account().token !== token) return;
     const agents: PetAgent[] = data ?? [];
     const { selectedKey } = state.getState();
-    const isThere = agents.some((agent) => keyOf(agent) === selectedKey);
+    const isThere = (key: string | null) => agents.some((agent) => keyOf(agent) === key);
     const first = agents[0];
-    state.setState({
-      agents,
-      loaded: true,
-      selectedKey: isThere || !first ? selectedKey : keyOf(first),
-    });
+    const key = [selectedKey, shownLast].find(isThere) ?? (first ? keyOf(first) : selectedKey);
+    state.setState({ agents, loaded: true, selectedKey: key });
   } catch {
     if (account().token !== token) return;
     state.setState({ loaded: true });
@@ -77,6 +78,12 @@ export function select(pet: DeskPet, agent: PetAgent) {
   if (pet.state.getState().selectedKey === keyOf(agent)) return;
   pet.state.setState({ selectedKey: keyOf(agent) });
   loadAgents(pet);
+}
+
+/** Who is on the phone's home screen stays there when the app begins anew. */
+export function show({ account, sync }: DeskPet, agent: PetAgent) {
+  setString(STORAGE_KEYS.deskPet, keyOf(agent)).catch(() => {});
+  return sync(companionPayload(agent, account()));
 }
 
 const PATIENCE_S = 12;

@@ -13,8 +13,8 @@ import {
   meetUser,
   type PetState,
   selectedAgent,
+  show,
 } from './desk-pet';
-import { companionPayload } from './payload';
 
 const createPet = () =>
   createDeskPet({
@@ -50,9 +50,10 @@ export function useDeskPet(): DeskPet {
   }, [pet]);
 
   const agent = usePetState(pet, selectedAgent);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the widget is told who is signed in
   useEffect(() => {
     if (!agent) return;
-    pet.sync(companionPayload(agent, { token, userId }));
+    show(pet, agent);
     greet(pet, agent);
   }, [pet, agent, token, userId]);
 

@@ -71,8 +71,8 @@ export function Folk({ weather, unit }: FolkProps) {
           {
             left: (ZORBEL.x - ZORBEL.size / 2) * unit,
             top: (ZORBEL.y - ZORBEL.size * 0.885) * unit,
-            transformOrigin: '50% 88.5%',
           },
+          styles.feet,
           raining ? moves.runsHome : moves.comesOut,
           {
             transform: raining
@@ -84,7 +84,9 @@ export function Folk({ weather, unit }: FolkProps) {
         <Animated.View
           style={[raining ? moves.isInside : moves.isOutside, { opacity: raining ? 0 : 1 }]}
         >
-          <Zorbel mood="waving" size={ZORBEL.size * unit} still={raining} />
+          <Animated.View style={[styles.feet, raining && !still && hops]}>
+            <Zorbel mood="waving" size={ZORBEL.size * unit} still={raining} />
+          </Animated.View>
         </Animated.View>
       </Animated.View>
     </>
@@ -111,6 +113,21 @@ const moves = {
   isOutside: move('opacity', 60, 200, 'linear'),
 };
 
+/** Two steps to the door: nobody here glides. */
+const hops = {
+  animationName: {
+    from: {
+      transform: [{ translateY: 0 }, { rotate: '0deg' }, { scaleX: 1.04 }, { scaleY: 0.94 }],
+    },
+    '45%': {
+      transform: [{ translateY: -15 }, { rotate: '-4deg' }, { scaleX: 0.98 }, { scaleY: 1.03 }],
+    },
+    to: { transform: [{ translateY: 0 }, { rotate: '0deg' }, { scaleX: 1.04 }, { scaleY: 0.94 }] },
+  },
+  animationDuration: 190,
+  animationIterationCount: 2,
+} as const;
+
 const flickers = {
   animationName: over(15, {
     0: { opacity: 1 },
@@ -127,4 +144,5 @@ const styles = StyleSheet.create({
   pane: { position: 'absolute', overflow: 'hidden' },
   lit: { ...StyleSheet.absoluteFill, backgroundColor: '#FFE08A' },
   friend: { position: 'absolute' },
+  feet: { transformOrigin: '50% 88.5%' },
 });

@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import Svg, { Circle, Path, Rect } from 'react-native-svg';
+import { UI_COLORS } from '@/ui';
 import { Folk } from './Folk';
 import { inWeather, type Weather } from './weather';
 
@@ -23,7 +24,7 @@ const colours: Record<Weather, Colours> = {
     far: '#DCEBB0',
     middle: '#BFD27A',
     near: '#F1F5DA',
-    house: '#9BC03C',
+    house: UI_COLORS.leafLight,
     wall: '#D9B48A',
     pane: DAYLIGHT,
   },

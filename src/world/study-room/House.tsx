@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, backgroundColor: WALL }, // also where floors are still to be drawn
   foot: { flexGrow: 1 },
   filling: { flexGrow: 1 },
-  grass: { backgroundColor: '#84AC33' },
+  grass: { backgroundColor: UI_COLORS.leaf },
   more: {
     height: 64,
     flexDirection: 'row',

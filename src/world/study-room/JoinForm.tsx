@@ -1,7 +1,7 @@
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { portraitOf } from '@/core/companion-media';
 import type { RouteAgent } from '@/core/routes';
-import { gapOfWords } from '@/core/texts';
+import { colon } from '@/core/texts';
 import { useOwnText, useT } from '@/core/texts/use-texts';
 import {
   Avatar,
@@ -106,7 +106,7 @@ function Word({
       )}
       {word && (
         <Text long style={styles.said}>
-          <Text bold>{`${nameOf(companion)}${gapOfWords() ? ': ' : '：'}`}</Text>
+          <Text bold>{`${nameOf(companion)}${colon()}`}</Text>
           {word}
         </Text>
       )}

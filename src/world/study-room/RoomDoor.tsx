@@ -2,9 +2,9 @@ import { ActivityIndicator, Image, StyleSheet, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import { studyRoomPictures } from '@/assets/study-room';
 import type { StudyRoomRecord } from '@/core/api/study-room';
-import { gapOfWords, type Translate } from '@/core/texts';
+import { colon, gapOfWords, type Translate } from '@/core/texts';
 import { useT } from '@/core/texts/use-texts';
-import { curves, Icon, Pressable, Text, useWindowSize } from '@/ui';
+import { curves, Icon, Pressable, Text, UI_COLORS, useWindowSize } from '@/ui';
 import { SoulAvatar, UserAvatar } from './Resident';
 import { formatMinutes, formatMonthDay, type StudyRoomResident } from './records';
 import { doorAt, placeOf } from './sizes';
@@ -37,6 +37,7 @@ export function RoomDoor({ room, requiredMinutes, dimmed, isNew, onPress }: Room
         source={resident ? studyRoomPictures.doors[place]! : studyRoomPictures.vacantDoor}
         style={styles.picture}
       />
+      {isNew && resident && <Darkness />}
       <Text
         bold
         centred
@@ -57,7 +58,7 @@ export function RoomDoor({ room, requiredMinutes, dimmed, isNew, onPress }: Room
         </View>
       ) : (
         <View style={[styles.plaque, styles.vacant]}>
-          <Icon name="sprout" size={width * 0.2} color="#84AC33" />
+          <Icon name="sprout" size={width * 0.2} color={UI_COLORS.leaf} />
           <Text
             bold
             centred
@@ -76,7 +77,7 @@ export function RoomDoor({ room, requiredMinutes, dimmed, isNew, onPress }: Room
 function labelOf(room: StudyRoomRecord, t: Translate) {
   if (!room.occupied) return `${t('加入空房间')} ${room.roomNo}`;
   const pair = [room.userName, t('和'), room.soulName].join(gapOfWords());
-  return `${t('查看房间')} ${room.roomNo}，${pair}`;
+  return `${t('查看房间')} ${room.roomNo}${colon()}${pair}`;
 }
 
 interface PlaqueProps {
@@ -115,7 +116,18 @@ function Plaque({ room, requiredMinutes, width, isNew }: PlaqueProps) {
   );
 }
 
-/** The lamp over the door goes on, and calms down. */
+/** Leaves the door when the plaque hangs. */
+function Darkness() {
+  const reduced = useReducedMotion();
+  if (reduced) return null;
+  return (
+    <Animated.View style={[styles.picture, leaving]}>
+      <Image source={studyRoomPictures.vacantDoor} style={styles.picture} />
+    </Animated.View>
+  );
+}
+
+/** Last the lamp over the door goes on: it flickers once, as old lamps do, and calms down. */
 function Shine() {
   const reduced = useReducedMotion();
   return reduced ? null : <Animated.View style={[styles.shine, goingOn]} />;
@@ -128,12 +140,23 @@ const hungUp = {
   animationTimingFunction: curves.soft,
 } as const;
 
+const leaving = {
+  animationName: { from: { opacity: 1 }, to: { opacity: 0 } },
+  animationDelay: 80,
+  animationDuration: 420,
+  animationTimingFunction: curves.both,
+  animationFillMode: 'both',
+} as const;
+
 const goingOn = {
   animationName: {
     from: { opacity: 0 },
-    '20%': { opacity: 1 },
+    '12%': { opacity: 1 },
+    '30%': { opacity: 0.35 },
+    '42%': { opacity: 0.9 },
     to: { opacity: 0 },
   },
+  animationDelay: 520,
   animationDuration: 900,
   animationFillMode: 'both',
 } as const;
@@ -157,7 +180,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: '#FDF3DC',
   },
-  own: { backgroundColor: '#E2ECB4' },
+  own: { backgroundColor: UI_COLORS.accentPale },
   vacant: { backgroundColor: '#F0DDBD' },
   pair: { flexDirection: 'row', gap: 3, marginBottom: 2 },
   frameless: { borderWidth: 0 },

@@ -2,8 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 import { useT } from '@/core/texts/use-texts';
-import { curves, Text, UI_COLORS, UI_SPACE, useWindowSize } from '@/ui';
-import { leafLightHalf, leafOutline } from '@/ui/place/shapes';
+import { curves, Leaf, Text, UI_COLORS, UI_SPACE, useWindowSize } from '@/ui';
 
 interface WeekProps {
   days: number;
@@ -39,7 +38,7 @@ export function Week({ days, done, today }: WeekProps) {
         <Path
           d="M14 40Q90 22 163 36T312 30"
           fill="none"
-          stroke="#84AC33"
+          stroke={UI_COLORS.leaf}
           strokeWidth={4}
           strokeLinecap="round"
         />
@@ -57,7 +56,7 @@ export function Week({ days, done, today }: WeekProps) {
                 {i + 1}
               </Text>
             </View>
-            {isDone && <Leaf isYoung={isToday} />}
+            {isDone && <OpenLeaf isYoung={isToday} />}
           </View>
         );
       })}
@@ -66,17 +65,12 @@ export function Week({ days, done, today }: WeekProps) {
 }
 
 /** Today's unfolds before one's eyes. */
-function Leaf({ isYoung }: { isYoung: boolean }) {
+function OpenLeaf({ isYoung }: { isYoung: boolean }) {
   const reduced = useReducedMotion();
   return (
     <Animated.View style={[styles.leaf, isYoung && !reduced && unfolding]}>
       <Svg width={24} height={24} viewBox="0 0 24 24" aria-hidden>
-        <Path d={leafOutline} transform="translate(1 20) rotate(-48) scale(0.72)" fill="#84AC33" />
-        <Path
-          d={leafLightHalf}
-          transform="translate(1 20) rotate(-48) scale(0.72)"
-          fill="#9BC03C"
-        />
+        <Leaf transform="translate(1 20) rotate(-48) scale(0.72)" />
       </Svg>
     </Animated.View>
   );

@@ -150,7 +150,7 @@ export function pressDoor(room: StudyRoom, pressed: StudyRoomRecord) {
   ]);
 }
 
-export async function showMyRoom(room: StudyRoom) {
+async function showMyRoom(room: StudyRoom) {
   const { state, server, alert } = room;
   const { building } = state.getState();
   const mine = roomIn(building, building?.myRoomNo);
@@ -168,7 +168,7 @@ export async function showMyRoom(room: StudyRoom) {
   }
 }
 
-export const roomIn = (building: StudyRoomBuilding | null, roomNo: unknown) =>
+const roomIn = (building: StudyRoomBuilding | null, roomNo: unknown) =>
   building?.floors.flatMap(({ rooms }) => rooms).find((room) => room.roomNo === roomNo);
 
 export function scrollToRoom({ state, scrollToFloor }: StudyRoom, roomNo: number) {

@@ -3,6 +3,7 @@ import type {
   StudyRoomJoinResult,
   StudyRoomRecord,
 } from '@/core/api/study-room';
+import { refreshUser } from '@/core/auth';
 import { navigate } from '@/core/navigation';
 import { ApiError } from '@/core/request';
 import type { RouteAgent } from '@/core/routes';
@@ -11,7 +12,7 @@ import { refreshHeldFloors, type StudyRoom, scrollToRoom } from './building';
 import { formatChallengeRange, type StudyRoomResident } from './records';
 
 const MINUTES_PER_ENDORPHIN = 5;
-const PLAQUE_HANGS_MS = 900; // the answer waits until one has seen the own door light up
+const DOOR_LIGHTS_UP_MS = 1420; // the answer waits until one has seen the own door light up
 
 /** What the deposit asks of somebody with this balance. */
 export function depositOf(building: StudyRoomBuilding | null) {
@@ -108,11 +109,12 @@ const withRooms = (
 
 async function welcome(room: StudyRoom, roomNo: number, joined: StudyRoomJoinResult) {
   const { state, alert, pause } = room;
+  refreshUser().catch(() => {}); // letters and voices are paid out of the same purse
   moves(room, roomNo);
   await refreshHeldFloors(room);
   await pause(0); // until the new floors are there: the house may have grown above
   scrollToRoom(room, roomNo);
-  await pause(PLAQUE_HANGS_MS);
+  await pause(DOOR_LIGHTS_UP_MS);
   state.setState({ newRoomNo: null });
   const range = formatChallengeRange(joined.challengeStartDate, joined.challengeEndDate, t);
   const lines = [

@@ -15,7 +15,7 @@ interface CozyRoomAnalyticsSession {
   actionCount: number;
 }
 
-export const createCozyRoomAnalyticsSessionId = (now = Date.now()) =>
+const createCozyRoomAnalyticsSessionId = (now = Date.now()) =>
   `room_${now.toString(36)}_${Math.random().toString(36).slice(2, 10)}`;
 
 interface Seen {

@@ -14,7 +14,7 @@ export function FailureView({ rooms }: { rooms: Rooms }) {
   return (
     <Paper>
       <View style={[styles.head, { marginTop: Math.max(top, 8) + 4 }]}>
-        <BackButton onPress={() => returnToPicker(rooms)} />
+        <BackButton variant="plain" onPress={() => returnToPicker(rooms)} />
         <Text kind="title" role="heading" centred style={styles.title}>
           {ownText('梦屋')}
         </Text>

@@ -22,14 +22,14 @@ export function LoadingView({ progress, label, onBack }: LoadingViewProps) {
   return (
     <Paper>
       <View style={[styles.back, { top: Math.max(top, 8) + 4 }]}>
-        <BackButton onPress={onBack} />
+        <BackButton variant="plain" onPress={onBack} />
       </View>
       <Animated.View style={[styles.group, comesLater]}>
         <Image source={cozyRoomPictures.house} style={{ width: house, height: house * 0.88 }} />
         <View aria-live="polite" style={styles.progress}>
           <Shoot
             ratio={percent / 100}
-            label={`${text}，${percent}%`}
+            label={text}
             style={[styles.bar, { width: Math.min(220, group * 0.52) }]}
           />
           <Text tone="secondary" centred>

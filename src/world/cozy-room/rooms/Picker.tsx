@@ -53,7 +53,7 @@ function Header({ rooms }: { rooms: Rooms }) {
   const reading = useRoomsState(rooms, (state) => state.loadingRoles && !state.rolesLoaded);
   return (
     <View style={styles.header}>
-      <BackButton onPress={() => leaveRoom(rooms)} style={styles.back} />
+      <BackButton variant="plain" onPress={() => leaveRoom(rooms)} style={styles.back} />
       <View style={styles.title}>
         <Text kind="display" role="heading">
           {ownText('选择入住角色')}
