@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackButton, Loading, UI_COLORS, useInsets } from '@/ui';
 
-/** Stands in the place of a screen that is still being fetched. */
-export function PlainPage() {
+/** Stands in the place of a screen that is still being fetched, or can't be shown. */
+export function PlainPage({ children = <Loading /> }: { children?: ReactNode }) {
   const navigation = useNavigation();
   const { top } = useInsets();
   const state = navigation.getState();
@@ -13,7 +14,7 @@ export function PlainPage() {
       {!isFirst && navigation.canGoBack() && (
         <BackButton variant="plain" onPress={navigation.goBack} />
       )}
-      <Loading />
+      {children}
     </View>
   );
 }

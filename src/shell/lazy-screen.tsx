@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { pause } from '@/core/waiting';
 import { PlainPage } from './PlainPage';
+import { ScreenNet } from './ScreenNet';
 
 type Screen = ComponentType<object>;
 
@@ -50,7 +51,12 @@ export function lazyScreen<Props extends object>(load: () => Promise<ComponentTy
       return () => clearTimeout(retry);
     }, [Screen]);
 
-    return Screen ? <Screen {...props} /> : <PlainPage />;
+    if (!Screen) return <PlainPage />;
+    return (
+      <ScreenNet>
+        <Screen {...props} />
+      </ScreenNet>
+    );
   }
   loaders.set(LazyScreen, loadOnce);
   return LazyScreen;
