@@ -52,6 +52,9 @@ journey('a letter opens from its bud, and one written back is answered', async (
 
   await person.leavesTheAppFor('24:00:00');
   await person.taps(/2026\/03\/03/);
+  // Who is quicker than the answer has tapped its bud, which opens first.
+  await expect(locked).toHaveCount(1);
+  if ((await person.page.getByLabel('关闭详情').count()) === 0) await person.taps(/2026\/03\/03/);
   await person.sees('关闭详情');
   const user = await person.server.ask<UserRecord>('/user/getInfoByToken');
   expect(user.zorbelEndorphin).toBe(0);
