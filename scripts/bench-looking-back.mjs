@@ -1,17 +1,13 @@
 // How soon somebody with 20,000 sessions in a year sees what has become of them: each list's first
 // page and each summary, from the tap.
-import { join } from 'node:path';
-import Database from 'libsql';
-import { median, pageOf, report, withApp } from './measuring.mjs';
+import { givesAYear, median, pageOf, report, withApp } from './measuring.mjs';
 
-const SESSIONS = 20_000;
-const YEAR = 365 * 86_400_000;
 const LIMIT = 300;
 const OPENINGS = 5;
 
 await withApp(async ({ server, browser, ask }) => {
   const user = await ask('/test/sign-in', { account: 'ada@example.com', locale: 'zh-CN' });
-  sessionsFor(user.id, server.data);
+  givesAYear(user.id, server.data);
   const page = await pageOf(user, browser);
   await page.goto(server.url);
   await page.waitForTimeout(4000); // the other screens are fetched ahead
@@ -48,25 +44,6 @@ await withApp(async ({ server, browser, ask }) => {
     report(`summary by ${tab}: on the screen after`, median(times), 'ms', LIMIT);
   }
 });
-
-function sessionsFor(userId, data) {
-  const database = new Database(join(data, 'velmora.db'));
-  const soul = database.prepare('select id from soul where user_id = ?').all([userId])[0];
-  const add = database.prepare(
-    `insert into task (user_id, soul_id, target, duration, timer_mode, started_at, ended_at, result,
-         seconds, favor_change, endorphin, last_chat, gift, chat_log)
-       values (?, ?, ?, 25, '1', ?, ?, 0, 1500, 1, 5, '坐住了。', '一片新叶', ?)`,
-  );
-  const talk = '这一段先写完，回头再改。'.repeat(40);
-  database.exec('begin');
-  for (let i = 0; i < SESSIONS; i++) {
-    const end = Date.now() - Math.round((i / SESSIONS) * YEAR);
-    const target = i % 3 ? '写论文' : `第 ${i % 40} 章`;
-    add.run([userId, soul.id, target, end - 1_500_000, end, talk]);
-  }
-  database.exec('commit');
-  database.close();
-}
 
 /** Runs in the page. */
 async function fromTapTo([name, text]) {

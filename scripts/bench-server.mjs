@@ -1,14 +1,11 @@
 // How fast the server answers a plain call, how many it answers in a second on one core, and whether
 // it still does so for somebody with years behind them: while it works on one call, all others wait.
 import { Agent, request } from 'node:http';
-import { join } from 'node:path';
-import Database from 'libsql';
 import { startServer } from '../e2e/test-server.ts';
-import { median, report } from './measuring.mjs';
+import { givesAYear, median, report } from './measuring.mjs';
 
 const CALLS = 3000;
 const AT_ONCE = 16;
-const SESSIONS = 20_000;
 const LINES = 50_000;
 
 const began = performance.now();
@@ -31,7 +28,7 @@ try {
   const perSecond = CALLS / ((performance.now() - start) / 1000);
   report('server: plain calls a second', Math.round(perSecond));
 
-  const soulId = yearsFor(id);
+  const soulId = givesAYear(id, server.data, addTalk);
   const session = { soulId, target: 'Read', duration: 25, timerMode: '1' };
   const { data: task } = await call('/zorbel/task/create', session, accessToken);
   const old = [
@@ -63,20 +60,14 @@ async function timeOf(work, times) {
   return Number(median(found).toFixed(2));
 }
 
-/** Sessions and talk of years; answers with which companion. */
-function yearsFor(userId) {
-  const database = new Database(join(server.data, 'velmora.db'));
-  const soul = database.prepare('select id from soul where user_id = ?').all([userId])[0].id;
-  const rows = (count) =>
-    `with recursive n(i) as (select 1 union all select i + 1 from n where i < ${count})`;
-  const ago = (i) => `${Date.now()} - ${i} * 3600000`;
+/** An hour between one line and the next. */
+function addTalk(database, soulId) {
   database.exec(`
-    insert into task (user_id, soul_id, target, duration, timer_mode, started_at, ended_at, result, seconds, favor_change, endorphin)
-      ${rows(SESSIONS)} select ${userId}, ${soul}, 'Read', 25, '1', ${ago('i')} - 1500000, ${ago('i')}, 0, 1500, 1, 5 from n;
     insert into line (user_id, soul_id, type, role, text, shown_at, created_at)
-      ${rows(LINES)} select ${userId}, ${soul}, 551, 'assistant', 'Line ' || i, ${ago('i')}, ${ago('i')} from n;`);
-  database.close();
-  return soul;
+      with recursive n(i, time) as (
+        select 1, ${Date.now()} union all select i + 1, time - 3600000 from n where i < ${LINES})
+      select user_id, id, 551, 'assistant', 'Line ' || i, time, time from n
+        join soul on soul.id = ${soulId}`);
 }
 
 function call(path, body, token = '') {

@@ -1,6 +1,8 @@
 // What all benches share: the built app with a server and a browser, and figures with their limits.
 import { availableParallelism, loadavg } from 'node:os';
+import { join } from 'node:path';
 import { chromium } from '@playwright/test';
+import Database from 'libsql';
 import { startServer } from '../e2e/test-server.ts';
 import { buildWeb, ensureBrowser } from './project.mjs';
 
@@ -39,6 +41,26 @@ export async function pageOf({ accessToken, ...user }, browser) {
     [accessToken, JSON.stringify(user)],
   );
   return page;
+}
+
+const SESSIONS = 20_000;
+const YEAR = 365 * 86_400_000;
+
+/** Somebody has focused all through the last year. `more` is told the open database and the companion. */
+export function givesAYear(userId, data, more = () => {}) {
+  const database = new Database(join(data, 'velmora.db'));
+  const { id } = database.prepare('select id from soul where user_id = ?').all([userId])[0];
+  const end = `${Date.now()} - i * ${YEAR / SESSIONS}`;
+  const talk = '这一段先写完，回头再改。'.repeat(40);
+  database.exec(`
+    insert into task (user_id, soul_id, target, duration, timer_mode, started_at, ended_at, result,
+        seconds, favor_change, endorphin, last_chat, gift, chat_log)
+      with recursive n(i) as (select 0 union all select i + 1 from n where i < ${SESSIONS - 1})
+      select ${userId}, ${id}, iif(i % 3, '写论文', '第 ' || i % 40 || ' 章'), 25, '1',
+        ${end} - 1500000, ${end}, 0, 1500, 1, 5, '坐住了。', '一片新叶', '${talk}' from n`);
+  more(database, id);
+  database.close();
+  return id;
 }
 
 /** Prints a figure. One that is above its limit makes the whole bench fail. */

@@ -1,11 +1,11 @@
 import { z } from 'zod';
 import type { PlanRule } from '@/core/api/plans';
-import { addDays, dayOf, MINUTE, now } from './clock';
+import { addDays, dayOf, now } from './clock';
 import { soulFor } from './companions';
 import { type Caller, post } from './http';
 import { byId, day, id, optionalId, optionalText } from './input';
 import { daysOfRule } from './plan-days';
-import { all, insert, many, markDeleted, one, own, run, update } from './store';
+import { all, insert, madeJustNow, many, markDeleted, one, own, run, update } from './store';
 
 export interface Rule {
   id: number;
@@ -78,33 +78,16 @@ export function ruleOf(userId: number, ruleId: number): Rule & Progress {
 }
 
 function createRule(who: Caller, input: NewRule) {
-  const plan = columns(who, input);
+  const plan = { ...columns(who, input), user_id: who.id, deleted_at: null };
   const ruleId =
-    askedBefore(who.id, plan) ??
-    insert('plan_rule', {
-      ...plan,
-      user_id: who.id,
-      plans_from: input.date,
-      created_at: now(),
-    });
+    madeJustNow('plan_rule', plan, NOT_BEGUN) ??
+    insert('plan_rule', { ...plan, plans_from: input.date, created_at: now() });
   return planRule(ruleOf(who.id, ruleId));
 }
 
-/**
- * Whose answer got lost taps again; the same plan in every detail is that one, and not a second. Who
- * has begun with it has seen it, and wants another.
- */
-function askedBefore(userId: number, plan: ReturnType<typeof columns>) {
-  const same = Object.keys(plan).map((column) => `${column} is ?`);
-  return one<{ id: number }>(
-    `select id from plan_rule where user_id = ? and created_at > ? and deleted_at is null
-       and ${same.join(' and ')}
-       and not exists (select 1 from plan_log where rule_id = plan_rule.id and current_value > 0)`,
-    userId,
-    now() - 10 * MINUTE,
-    ...Object.values(plan),
-  )?.id;
-}
+/** Who has begun with a plan has seen it, and wants another. */
+const NOT_BEGUN =
+  'not exists (select 1 from plan_log where rule_id = plan_rule.id and current_value > 0)';
 
 /** What is past or done stays as it was; what is still to come follows the rule. */
 function changeRule(who: Caller, input: NewRule & { id: number }) {

@@ -65,15 +65,17 @@ export function insert(table: string, row: Record<string, Value>) {
  * Whose answer got lost asks again, and must not get a second one: the same in every detail, made a
  * moment ago, is the one that is meant.
  */
-export function insertOnce(table: string, row: Record<string, Value>) {
+export function madeJustNow(table: string, row: Record<string, Value>, also = 'true') {
   const same = Object.keys(row).map((name) => `${name} is ?`);
-  const before = one<{ id: number }>(
-    `select id from ${table} where created_at > ? and ${same.join(' and ')}`,
+  return one<{ id: number }>(
+    `select id from ${table} where created_at > ? and ${same.join(' and ')} and ${also}`,
     now() - 10 * MINUTE,
     ...Object.values(row),
-  );
-  return before?.id ?? insert(table, { ...row, created_at: now() });
+  )?.id;
 }
+
+export const insertOnce = (table: string, row: Record<string, Value>) =>
+  madeJustNow(table, row) ?? insert(table, { ...row, created_at: now() });
 
 export function update(table: string, id: number | string, row: Record<string, Value>) {
   const names = Object.keys(row).map((name) => `${name} = ?`);

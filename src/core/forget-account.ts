@@ -29,10 +29,10 @@ const OF_ONE_ACCOUNT =
  * another account has here is left to it: there may be words that were never sent.
  */
 export async function forgetAccount(userId: string) {
-  const isLeft = (key: string) => {
+  const isTheirs = (key: string) => {
     const owner = OF_ONE_ACCOUNT.exec(key)?.[1];
     return owner ? owner === userId : !OF_THE_PHONE.some((start) => key.startsWith(start));
   };
-  const keys = (await keyValueStorage.getAllKeys()).filter(isLeft);
+  const keys = (await keyValueStorage.getAllKeys()).filter(isTheirs);
   await Promise.allSettled(keys.map((key) => setString(key, null)));
 }

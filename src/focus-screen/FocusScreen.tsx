@@ -10,6 +10,7 @@ import {
   moves,
   PokeSurface,
   pokeRoom,
+  UI_TINTS,
   useEntrance,
   useInsets,
   useLater,
@@ -105,7 +106,7 @@ const styles = StyleSheet.create({
   hero: { position: 'absolute', top: 0, left: 0, right: 0 },
   table: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   cards: { position: 'absolute', left: 0, right: 0, bottom: 0 },
-  back: { backgroundColor: 'rgba(253, 254, 249, 0.14)' }, // only seen under the lamp
+  back: { backgroundColor: UI_TINTS.lampQuiet },
   navigation: {
     position: 'absolute',
     left: 16,

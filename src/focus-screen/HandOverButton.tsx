@@ -11,6 +11,7 @@ import {
   UI_INTERACTION,
   UI_RADIUS,
   UI_SHADOW,
+  UI_TINTS,
   useInk,
 } from '@/ui';
 import { useSession } from './use-session';
@@ -59,7 +60,7 @@ const styles = css.create({
     gap: 6,
     paddingHorizontal: 12,
     borderRadius: UI_RADIUS.pill,
-    backgroundColor: 'rgba(253, 254, 249, 0.14)',
+    backgroundColor: UI_TINTS.lampQuiet,
   },
   calls: {
     ...StyleSheet.absoluteFill,

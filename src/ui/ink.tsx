@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
-import { UI_COLORS } from './tokens';
+import { UI_COLORS, UI_TINTS } from './tokens';
 
 /** Where the light of a ground is going; its surfaces go along, softly. */
 export type Dusk = 'day' | 'dawn' | 'lamp';
@@ -36,7 +36,7 @@ const inks: Record<Ink['ground'], Ink> = {
     secondText: 'rgba(253, 254, 249, 0.78)',
     danger: '#F39A9A',
     line: 'rgba(253, 254, 249, 0.2)',
-    quiet: 'rgba(253, 254, 249, 0.14)',
+    quiet: UI_TINTS.lampQuiet,
   },
 };
 

@@ -29,6 +29,8 @@ export const UI_TINTS = {
   lampPaper: '#F6EFDB',
   lampPaperRead: '#5C6657',
   lampRunning: '#4D5F39',
+  /** Only seen in the dark. */
+  lampQuiet: 'rgba(253, 254, 249, 0.14)',
 } as const;
 
 const bold = '700' as const;

@@ -1,4 +1,5 @@
 import { UI_COLORS } from '@/ui';
+
 /** Letters lie on coloured paper: whose it is tells the colour. */
 export const papers = {
   0: {

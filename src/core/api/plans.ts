@@ -1,5 +1,4 @@
 import { request } from '../request';
-import { getCurrentLanguage } from '../texts';
 import type { Day, Empty, Id, LocalTime, SoulRef } from './wire';
 
 /** 0 task, 1 to-do, 2 reminder */
@@ -101,13 +100,8 @@ export const updatePlanRule = (body: NewPlanRule & { id: Id }) =>
 export const deletePlanRule = (body: { id: Id }) =>
   request<Empty>('/zorbel/plan/rule/delete', { body });
 
-/** The companion may have a word about what was done. */
-const answered = <Body extends object>(body: Body) => ({
-  body: { ...body, language: getCurrentLanguage() },
-});
-
 export const completeUserDefinedTask = (body: { id: Id }) =>
-  request<PlanLog>('/zorbel/plan/completeUserDefinedTask', answered(body));
+  request<PlanLog>('/zorbel/plan/completeUserDefinedTask', { body });
 
 export const recordPlanProgress = (body: PlanProgressReport) =>
-  request<PlanProgressResult>('/zorbel/plan/progress/record', answered(body));
+  request<PlanProgressResult>('/zorbel/plan/progress/record', { body });
